@@ -37,6 +37,7 @@ const others = {
   IN_LEAGUE: 121,
   NO_OFFICE: 122,
   NOTHING_LEARNT: 123,
+  NAMELESS: 124,
   TIRED: 125,
   COINS_SHORT: 126,
   NOT_NOW: 131,
@@ -56,6 +57,7 @@ const others = {
   LAST_GENERAL: 145,
   PAY_NOT_DUE: 146,
   NOTHING_WORN: 147,
+  LEARNT_ALL: 148,
   TOWER_BEGUN_ANEW: 151,
   ISLES_MAIN_LOW: 161,
   ISLES_OTHERS_LOW: 162,
@@ -65,6 +67,7 @@ const others = {
   CHOOSE_FIRST: 181,
   BOXES_FIRST: 182,
   EVENT_OVER: 183,
+  GOODS_CHANGED: 184,
 } as const;
 
 type Reason = Extract<keyof typeof SORPDef_SORP, `RET_${string}`> | keyof typeof others;

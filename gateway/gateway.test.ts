@@ -99,11 +99,15 @@ describe('the door', () => {
     expect(answer(gateway, 'http://host/gateway/else', '').status).toBe(404);
   });
 
-  it('turns away what is longer than any request', async () => {
+  it('leads pages on by the way they came, and turns away what is longer than any request', async () => {
     vi.stubEnv('GAME_DATA', join(folder, 'served'));
     const server = createServer(handle);
     await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
-    const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/sorp/GateServer`;
+    const host = `127.0.0.1:${(server.address() as AddressInfo).port}`;
+    const asked = { method: 'POST', body: '{}', headers: { origin: 'https://lantern.city' } };
+    const { webGateServer } = await (await fetch(`http://${host}/sorpplatform/clientInit`, asked)).json();
+    expect(webGateServer).toBe(`https://${host}/sorp/GateServer`);
+    const address = `http://${host}/sorp/GateServer`;
     const send = async (size: number) => (await fetch(address, { method: 'POST', body: 'x'.repeat(size) })).status;
     expect([await send(64_001), await send(2_000_000), await send(64_000)]).toEqual([413, 413, 400]);
     server.close();
@@ -182,6 +186,15 @@ describe('the door', () => {
   });
 });
 
+/** Each page tells at this place of what kind it is. */
+const [PAGE, KIND, LEAF, BRANCH] = [4096, 18, 2, 1];
+function confuseLeaves(store: Buffer): Buffer {
+  // The first two pages tell where the others begin.
+  for (let at = 2 * PAGE + KIND; at < store.length; at += PAGE)
+    if (store.readUInt16LE(at) === LEAF) store.writeUInt16LE(BRANCH, at);
+  return store;
+}
+
 describe('what is kept', () => {
   it('survives a restart, log-in included, and holds no password', () => {
     const before = newPlayer();
@@ -197,6 +210,7 @@ describe('what is kept', () => {
   it.each([
     ['cut off', () => truncateSync(file(), 20_000)],
     ['empty', () => truncateSync(file(), 0)],
+    ['damaged inside', () => writeFileSync(file(), confuseLeaves(readFileSync(file())))],
     ['overwritten', () => writeFileSync(file(), readFileSync(file(), 'latin1').replace(/"zones":\[1/, '"zones":[2'), 'latin1')],
   ])('is refused when it is %s: nobody starts anew in it', (_what, damage) => {
     newPlayer().gateway.close();
@@ -253,6 +267,7 @@ describe('a player’s things', () => {
     const sale = (item: number) => Number(rows('t_sale_item').find((row) => Number(row.iitemid) === item)!.isaleid);
     const [BEAUTY, FLOWER] = [30_001, 4];
     const game = play({
+      level: 10,
       vip: 12,
       items: { [BEAUTY]: 1, [FLOWER]: 9999, [ITEMID_SHELL_MONEY]: 100_000, [ITEMID_MONEY]: 1_000_000 },
     });

@@ -45,6 +45,8 @@ const field = (name: string, hint: string, secret = false) =>
 function loginForm() {
   const loginuseredit = field('loginuseredit', '请输入用户名');
   const loginpwdedit = field('loginpwdedit', '请输入密码', true);
+  loginuseredit.autofill = 'username';
+  loginpwdedit.autofill = 'current-password';
   const submit = button('loginbtn', { width: 150, text: '登 录' });
   const paper = dialogPanel(
     'loginnode',

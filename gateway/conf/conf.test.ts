@@ -12,7 +12,7 @@ import {
 import { formOf } from '../player/goods';
 import { DAY } from '../store/clock';
 import { byKey, num, pairs, rows } from '../store/tables';
-import { common } from './common';
+import { common, isRunning } from './common';
 import { Configuration } from './index';
 
 const now = Date.parse('2026-03-05T12:00:00Z') / 1000;
@@ -116,6 +116,10 @@ describe('the common configuration', () => {
     expect([...things, ...listed, ...steps].filter(([, id]) => !byKey('t_item').has(id))).toEqual([]);
   });
 
+  it('shows every beauty in the handbook, once', () => {
+    expect(common.beauty_pictorial_book.split('|').sort()).toEqual(rows('t_beauty_base').map((row) => row.beauty_id));
+  });
+
   it('tells when goods come back in every shop that sells by the week', () => {
     const weekly = rows('t_sale_item').filter((row) => num(row.ilimitbuyperiod) === SHOP_BUYLIMITTYPE_WEEK);
     const shops = new Set(weekly.map((row) => num(row.ishoptype)).filter((shop) => shop !== SHOP_TYPE_MIXED));
@@ -129,5 +133,21 @@ describe('the common configuration', () => {
     const exists = (form: number, id = Math.floor(form / 10)) =>
       byKey('t_general_base').has(id) && form % 10 <= formOf(id, highest);
     expect(forms.filter((form) => !exists(form))).toEqual([]);
+  });
+
+  it('has one thing worth more each weekend, all in turn, and clients know it days before', () => {
+    const kinds = ['instance', 'reward', 'prison', 'drop'].map((kind) => `double_drop_award_${kind}_active_time`);
+    const saturday = Date.parse('2026-03-07T12:00:00+08:00') / 1000;
+    const told = (time: number) => new Configuration(time).whole(time).mzonecommcf;
+    const weeks = Array.from({ length: 10 }, (_, week) => {
+      const time = saturday + 7 * week * DAY;
+      const running = kinds.filter((key) => isRunning(key, time));
+      const [begin, end] = ['begin', 'end'].map((edge) => num(told(time)[`lottery_advanced_wanted_ten_active_${edge}`]));
+      expect(running.map((key) => told(time - 3 * DAY)[key])).toEqual(running.map((key) => told(time)[key]));
+      expect(kinds.some((key) => isRunning(key, time - 2 * DAY))).toBe(false);
+      return begin! <= time && time < end! ? [...running, 'discount'] : running;
+    });
+    expect(weeks.map(({ length }) => length)).toEqual(Array(10).fill(1));
+    expect(new Set(weeks.flat()).size).toBe(5);
   });
 });

@@ -1,6 +1,6 @@
 import { MODULE_KERNEL_NUMBER, SERVER_STATUS_NEW } from '../../src/proto';
 import { DAY } from '../store/clock';
-import { common } from './common';
+import { common, commonAt } from './common';
 import { keyed, part } from './part';
 
 /** Zones in the order in which they opened, with the days before the newest one. */
@@ -16,8 +16,8 @@ const zones: readonly { name: string; before: number }[] = [
 export const everywhere: Readonly<Record<number, number>> = Object.fromEntries(zones.map((_, i) => [i + 1, 1]));
 export const zoneIds: readonly number[] = zones.map((_, i) => i + 1);
 
-export default part(MODULE_KERNEL_NUMBER, (_now, newest) => ({
-  mzonecommcf: common,
+export default part(MODULE_KERNEL_NUMBER, (now, newest) => ({
+  mzonecommcf: Object.fromEntries(Object.keys(common).map((key) => [key, commonAt(key, now)])),
   mserverinfo: keyed(
     zones.map(({ name, before }, i) => {
       const opened = newest - before * DAY;

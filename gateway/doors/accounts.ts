@@ -88,7 +88,9 @@ export class Accounts {
   /** The account that a request speaks for. */
   check(uin: string, token: string): Account {
     const account = /^\d{1,12}$/.test(uin) ? accounts.get(this.gateway, uin) : undefined;
-    if (!account?.token || !same(hashOf(token), account.token)) fail('RET_SESSION_EXPIRE');
+    if (!account?.token) fail('RET_SESSION_ERROR');
+    // A token lasts until the next log-in.
+    if (!same(hashOf(token), account.token)) fail('RET_SESSION_EXPIRE');
     return account;
   }
 

@@ -75,14 +75,16 @@ export function stop(): void {
   running = undefined;
 }
 
-/** Serves `npm start`. */
+/** Serves `npm start` and `vite preview`. */
 export default async function handle(
   request: IncomingMessage & { originalUrl?: string },
   response: ServerResponse,
 ): Promise<void> {
   const gateway = start();
   const body = await read(request);
-  const address = `http://${request.headers.host ?? 'localhost'}${request.originalUrl ?? request.url}`;
+  // A page that came by https asks by nothing else, also where a web server before this one sees to that.
+  const scheme = request.headers.origin?.startsWith('https:') ? 'https' : 'http';
+  const address = `${scheme}://${request.headers.host ?? 'localhost'}${request.originalUrl ?? request.url}`;
   const sender = request.socket.remoteAddress ?? '';
   const received = async (text: string) => {
     gateway.sender = sender;

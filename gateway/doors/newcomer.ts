@@ -47,7 +47,7 @@ export function newcomer(player: Player): Player {
     ilastlogintime: now,
     ilastcheckzerotime: 0,
     stvipdb: { iviplvl: 0, ishellmoney: 0 },
-    stsysguiderecorddb: {},
+    stsysguiderecorddb: { msysguiderecord: taughtBefore(level, now) },
   });
   rested(player);
   player.login.stgeneralgridinfo = create(TGeneralGridInfoSchema, { inormalgridnums: GRIDS, ivipgridnums: 0, ibuytimes: 0 });
@@ -74,6 +74,15 @@ export function newcomer(player: Player): Player {
   player.changes.clear();
   return player;
 }
+
+/** Who starts later in the game knows what the city shows on the lower levels. */
+const taughtBefore = (level: number, now: number): Record<number, number> =>
+  Object.fromEntries(
+    rows('t_user_level')
+      .slice(0, level - 1)
+      .filter((row) => num(row.guide_id))
+      .map((row) => [num(row.guide_id), now]),
+  );
 
 /** Everything before a level counts as won with three stars. */
 function walk(player: Player, chapter: number, stage: number): void {

@@ -134,3 +134,26 @@ it('the rankings of the hub pay those in front by letter, and show for a day how
   game.do('CMD_HEARTBEAT');
   expect(first()).toBe(score);
 });
+
+it('every victory counts, over people and over bosses, but for a friendly one', () => {
+  // A Monday, when the lamp of the water wakes.
+  const items = { 20035: 1, [proto.ITEMID_MONEY]: 1e7 };
+  const game = play({ level: 40, chapter: 5, league: '慢慢来', date: '2026-03-02T12:00:00+08:00', items });
+  const { player } = game;
+  const teams = player.login.mtypegeneralteam;
+  teams[proto.LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE] = teams[proto.LINEUP_GENERAL_TEAM_PVE];
+  for (const general of Object.values(player.login.mallgeneral))
+    Object.assign(general.stpkattr!, { ihp: 1e9, iattack: 1e8, imaxdamage: 1e8 });
+  const won = () => countOf(game, proto.TASK_TYPE_DAILY, Deed.win);
+
+  const { icurrankid, vhotdata } = game.do('CMD_GET_RANKPK_VIEW');
+  const places = vhotdata.map(({ mhotdata }) => Number(mhotdata[proto.HOT_DATA_SECT_RANK]));
+  game.do('CMD_PK_SECT', { ipkrankid: places[places.indexOf(icurrankid) - 1] });
+  expect(won()).toBe(1);
+  const [zone, uin] = Object.values(vhotdata).map(({ izoneid, suin }) => [izoneid, suin] as const)[0]!;
+  game.do('CMD_FRIEND_PK', { ipkzoneid: zone, spkuin: uin });
+  expect(won()).toBe(1);
+  game.do('CMD_LEAGUE_INSTANCE_OPEN', { iinstancetype: 1, iinstancelv: 1 });
+  game.do('CMD_LEAGUE_INSTANCE_PK', { iinstancetype: 1, ipknums: 1, ipktype: 0 });
+  expect(won()).toBe(2);
+});

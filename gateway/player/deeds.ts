@@ -1,3 +1,4 @@
+import { PK_RET_WIN, type TPKReport } from '../../src/proto';
 import type { Player } from './player';
 
 /** What players do, by the numbers of t_task_category.csv. Those from 1001 on are asked for by the activity hub alone. */
@@ -96,4 +97,11 @@ export const whenDone = (count: Count): void => void counts.push(count);
 /** Says that a player has done something, for everybody who asks for it. Call it once, where the deed is done. */
 export function did(player: Player, deed: number, times = 1): void {
   if (times > 0) for (const count of counts) count(player, deed, times);
+}
+
+/** How a fight of his own has ended for somebody; whoever counts victories hears of it. Friendly ones aren't told. */
+export function hasWon(player: Player, { shpkret }: TPKReport): boolean {
+  const won = shpkret === PK_RET_WIN;
+  if (won) did(player, Deed.win);
+  return won;
 }

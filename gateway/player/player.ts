@@ -70,8 +70,7 @@ interface Save {
   records: Record<string, string>;
   notes: Record<string, object>;
   changes: Untold;
-  /** Missing in saves of earlier versions. */
-  told?: Untold;
+  told: Untold;
 }
 
 /**

@@ -33,6 +33,7 @@ import { dayOf } from '../store/clock';
 import type { Random } from '../store/random';
 import { records } from '../store/records';
 import { byKey, num, type Row, rows, rowsWith } from '../store/tables';
+import { grown } from './camp';
 import { charmLevelsOf } from './charms';
 import { placesOf } from './constellations';
 import { Deed, whenDone } from './deeds';
@@ -204,7 +205,7 @@ function begin(player: Player, type: number): TTaskList {
       gifts.map((row) => [
         row.score,
         create(TAwardStatusSchema, {
-          stcommaward: { iawardid: num(row.award_id), iawardnums: num(row.award_num) },
+          stcommaward: { iawardid: num(row.award_id), iawardnums: grown(player, num(row.award_id), num(row.award_num)) },
           istatus: TASK_STATUS_UNCOMPLETED,
         }),
       ]),

@@ -14,7 +14,6 @@ import {
   LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   LINEUP_GENERAL_TEAM_PVE,
-  PK_RET_WIN,
   SCORE_RANK_CAVE_SPRING,
   SCORE_RANK_CAVE_SPRING_LEAGUE,
   SCORE_RANK_CAVE_SPRING_LEAGUE_INNER,
@@ -29,7 +28,7 @@ import { GROUP } from '../conf/battlefield';
 import { commonNumber } from '../conf/common';
 import { conclude, DARK_GUARDS, fightsOf, forget, isDark, leaguesInTheDark, live, standings } from '../contests/battlefield';
 import { everyMorning } from '../player/daily';
-import { Deed, did } from '../player/deeds';
+import { Deed, did, hasWon } from '../player/deeds';
 import type { Player } from '../player/player';
 import { powerOf } from '../player/roster';
 import { pickWeighted } from '../store/random';
@@ -75,21 +74,22 @@ function mine(player: Player, place = 1 + standings(player.gateway).findIndex(({
   return record;
 }
 
-/** Whom the player meets next. */
+/** Whom the player meets next: nobody whom he has just been offered. */
 function draw(player: Player): void {
   const { gateway, key, now, random } = player;
   const all = standings(gateway);
-  const known = all.findIndex(({ who }) => who === key);
-  const at = known < 0 ? all.length : known;
+  const place = all.findIndex(({ who }) => who === key);
+  const at = place < 0 ? all.length : place;
   const reach = Math.ceil(REACH * all.length);
   const first = Math.max(0, at - reach);
+  const record = recordOf(player);
+  const known = new Set([key, ...record.vplayer.map(keyOf)]);
   const near = all.slice(first, at + reach + 1).flatMap(({ who, score }, i) => {
-    const card = who === key ? undefined : cardByKey(gateway, who);
+    const card = known.has(who) ? undefined : cardByKey(gateway, who);
     return card ? { card, score, place: first + i, power: num(card.mhotdata[HOT_DATA_FIGHT_SCORE]) } : [];
   });
   const beside = near.toSorted((a, b) => Math.abs(a.place - at) - Math.abs(b.place - at)).slice(0, 2);
   const others = near.filter((one) => !beside.includes(one));
-  const record = recordOf(player);
   record.ilastrefreshtime = now;
   record.vplayer = [...beside, ...equalsOf(powerOf(player), others, SUITED, random)]
     .sort((a, b) => a.place - b.place)
@@ -159,7 +159,7 @@ commands({
     const report = duel(player, attackers, { zone: ipkzoneid, uin: spkuin, lineUps: DARK_GUARDS });
     const stpkinfo = conclude(gateway, live(gateway), [key, other], report, now);
     stpkinfo.ipktype = ipktype;
-    const won = report.shpkret === PK_RET_WIN;
+    const won = hasWon(player, report);
     const [tallies, coppers] = won ? SPOILS.won : SPOILS.lost;
     player.awardAll([
       [ITEMID_SCORE_CAVE_SPRING, tallies],
@@ -167,7 +167,6 @@ commands({
     ]);
     stpkinfo.vawardlist = [...player.awards];
     if (won) {
-      did(player, Deed.win);
       did(player, Deed.darkNightScore, stpkinfo.iiniscore);
       if (ipktype === CAVE_SPRING_REVENGE_PK) forget(gateway, key, other);
       draw(player);

@@ -11,6 +11,7 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonFields } from '../conf/common';
+import { grown } from '../player/camp';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
 import { byKey, num, pairs, type Row } from '../store/tables';
@@ -35,7 +36,7 @@ function graded(id: number, level: number, step: number): number {
 /** The price on a head, and for a fee one of the extra awards that were offered: 1 to 3, or 0 for none. */
 export function hunt(player: Player, { ihunterrandgrade }: TravelGridEventDb, row: Row, extra: number): void {
   const hunter = hunterOf(player);
-  unpack(player, num(row.award_id), num(row.award_num));
+  unpack(player, num(row.award_id), grown(player, num(row.award_id), num(row.award_num)));
   if (extra) {
     const offered = pairs(row.bounty_hunter_extra).slice(0, ihunterrandgrade);
     const [price, prize] = offered[extra - 1] ?? fail('RET_INVALIDPARAM');

@@ -1,5 +1,14 @@
-import { CAREER_DAY_AWARD, CAREER_LV_AWARD, type CareerDb, CareerDbSchema, create, ITEMID_CAREER_VALUE } from '../../src/proto';
+import {
+  CAREER_DAY_AWARD,
+  CAREER_LV_AWARD,
+  type CareerDb,
+  CareerDbSchema,
+  COMMCONF_CAREER_OPEN_LVL,
+  create,
+  ITEMID_CAREER_VALUE,
+} from '../../src/proto';
 import { commands, fail } from '../commands';
+import { commonNumber } from '../conf/common';
 import { everyMorning } from '../player/daily';
 import type { Player } from '../player/player';
 import { dayOf } from '../store/clock';
@@ -55,6 +64,7 @@ const awards: Readonly<Record<number, typeof rise>> = { [CAREER_LV_AWARD]: rise,
 
 commands({
   CMD_GET_CAREER_AWARD(player, { icareerlv, itype }) {
+    if (player.level < commonNumber(COMMCONF_CAREER_OPEN_LVL)) fail('LEVEL_TOO_LOW');
     const career = (player.profile.stcareerdb ??= create(CareerDbSchema));
     const give = awards[itype] ?? fail('RET_INVALIDPARAM');
     give(player, career, icareerlv);

@@ -121,9 +121,12 @@ commands({
   },
 
   CMD_CHANGE_ROLE_NAME(player, { schgname }) {
+    const { profile } = player;
+    // Whoever asks twice has missed the first answer.
+    if (profile.ichgrolenamenums && schgname === profile.snick) return {};
     checkName(player, schgname);
-    if (player.profile.ichgrolenamenums) player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_CHG_NAME_MONEY));
-    player.profile.ichgrolenamenums++;
+    if (profile.ichgrolenamenums) player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_CHG_NAME_MONEY));
+    profile.ichgrolenamenums++;
     player.gateway.rename(player, schgname);
     return {};
   },

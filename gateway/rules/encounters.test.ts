@@ -27,8 +27,11 @@ const packet = (id: number) => rowsWith('t_item_packet', 'packet_id', id).map((r
 describe('what an answer costs and gives', () => {
   type Cells = NonNullable<ReturnType<typeof eventRow>>;
   const promised = (row: Cells) => [[num(row.award_id), num(row.award_num)]];
+  /** His camp makes 104 coins where the first one makes 12, and five times as much for his equipment. */
+  const more: Readonly<Record<string, number>> = { [MONEY]: 104 / 12, [proto.ITEMID_LVL_EXP_EQUIPMENT]: 5 };
+  const grown = (row: Cells) => [[num(row.award_id), num(row.award_num) * (more[row.award_id!] ?? 1)]];
   test.each<[string, number, number, (row: Cells) => number[][], cost?: [number, number]]>([
-    ['a gift is taken', proto.TRAVEL_GRID_RAND_AWARD, proto.TRAVEL_GRID_EVENT_DISPOSE, promised],
+    ['a gift is taken', proto.TRAVEL_GRID_RAND_AWARD, proto.TRAVEL_GRID_EVENT_DISPOSE, grown],
     ['a gift is left', proto.TRAVEL_GRID_RAND_AWARD, proto.TRAVEL_GRID_EVENT_NO_DISPOSE, () => []],
     ['a box is opened', proto.TRAVEL_GRID_RAND_BOX, proto.TRAVEL_GRID_EVENT_DISPOSE, promised],
     ['something lay in the letter', proto.TRAVEL_GRID_NORMAL_GEN, proto.TRAVEL_GRID_NORMAL_GEN, promised],
@@ -80,7 +83,7 @@ describe('what an answer costs and gives', () => {
       proto.TRAVEL_GRID_EVENT_ACROSS_BEAUTY_FRIST_DISPOSE + 1,
       () => [[4, 3]],
     ],
-    ['a bounty without extras', proto.TRAVEL_GRID_BOUNTY_HUNTER, proto.TRAVEL_GRID_EVENT_BOUNTY_HUNTER_BASE_DISPOSE, promised],
+    ['a bounty without extras', proto.TRAVEL_GRID_BOUNTY_HUNTER, proto.TRAVEL_GRID_EVENT_BOUNTY_HUNTER_BASE_DISPOSE, grown],
   ])('%s', (_, kind, type, awards, cost) => {
     const game = travel(kind);
     const row = eventRow(waiting(game)[0])!;

@@ -4,7 +4,8 @@ import { monsters, teamOf } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { commonFields, commonNumber } from '../conf/common';
 import { KEEPSAKE } from '../conf/items';
-import { Deed, did } from '../player/deeds';
+import { grown } from '../player/camp';
+import { Deed, did, hasWon } from '../player/deeds';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
 import { fields, num, type Row, rowsWith } from '../store/tables';
@@ -33,7 +34,7 @@ const choices = (first: number, count: number, way: Way): Ways =>
   Object.fromEntries(Array.from({ length: count }, (_, i) => [first + i, (meeting: Meeting) => way(meeting, i)]));
 
 /** What the tables promise for an event. */
-const gift: Way = ({ player, row }) => player.award(num(row.award_id), num(row.award_num));
+const gift: Way = ({ player, row }) => player.award(num(row.award_id), grown(player, num(row.award_id), num(row.award_num)));
 const nothing: Way = () => {};
 
 // Fights, and beauties on the road
@@ -44,10 +45,8 @@ const fight: Way = (meeting) => {
   const team = teamOf(player, proto.LINEUP_GENERAL_TEAM_PVE);
   if (!team.fighters.length) fail('RET_INIPKTEAMEMPTY');
   reply.stpkreport = battle(team, monsters(row.monster), Math.floor(player.random() * 2 ** 31));
-  meeting.waits = reply.stpkreport.shpkret !== proto.PK_RET_WIN;
-  if (meeting.waits) return;
-  did(player, Deed.win);
-  gift(meeting, 0);
+  meeting.waits = !hasWon(player, reply.stpkreport);
+  if (!meeting.waits) gift(meeting, 0);
 };
 
 /** Favour for each answer that she liked. */
@@ -77,7 +76,7 @@ const startBox: Way = (meeting) => {
 
 /** What somebody pays for a chest with nothing in it. */
 const EMPTY_CHEST = 2000;
-const sell: Way = ({ player }) => player.award(proto.ITEMID_MONEY, EMPTY_CHEST);
+const sell: Way = ({ player }) => player.award(proto.ITEMID_MONEY, grown(player, proto.ITEMID_MONEY, EMPTY_CHEST));
 const refill: Way = (meeting) => {
   const { player, event } = meeting;
   event.vmysterybox = chests(player.random);

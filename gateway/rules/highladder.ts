@@ -28,8 +28,9 @@ import { risingPrice } from '../conf/shops';
 import { climb, isLadderOpen, LADDER_GUARDS, ladderEnds, ladderFights, ladderOf, note } from '../contests/ladder';
 import { around } from '../contests/rungs';
 import type { Gateway } from '../gateway';
+import { grown } from '../player/camp';
 import { asTimePasses, everyMorning } from '../player/daily';
-import { Deed, did } from '../player/deeds';
+import { hasWon } from '../player/deeds';
 import type { Player } from '../player/player';
 import { powerOf } from '../player/roster';
 import { type Random, randomFrom, seedOf } from '../store/random';
@@ -138,8 +139,7 @@ commands({
 
     const attackers = [LINEUP_GENERAL_CROSS_LADDER_ATTACK, LINEUP_GENERAL_TEAM_PVE];
     const stpkreport = duel(player, attackers, { zone: ipkzoneid, uin: spkuin, lineUps: LADDER_GUARDS });
-    const won = stpkreport.shpkret === PK_RET_WIN;
-    if (won) did(player, Deed.win);
+    const won = hasWon(player, stpkreport);
     role.ifreetimes--;
     // Who climbs for the first time begins at the foot.
     if (!role.irankidx) order.push(key);
@@ -183,7 +183,7 @@ commands({
     if (role.mlikeinfo[place]) fail('ALREADY_TAKEN');
     role.mlikeinfo[place] = 1;
     hero.likes++;
-    player.award(ITEMID_MONEY, LIKE_AWARD);
+    player.award(ITEMID_MONEY, grown(player, ITEMID_MONEY, LIKE_AWARD));
     return { stcrossladderroledb: role, vhotdata: wall(player.gateway) };
   },
 });

@@ -7,12 +7,8 @@ import {
   COMMCONF_QUICK_KILL_OPEN_MAP,
   COMMCONF_QUICK_KILL_PRIVILEGE_FREE_TIMES,
   COMMCONF_QUICK_KILL_PRIVILEGE_MONEY_TIMES,
-  ITEMID_GENERAL_EXP_STUFF,
-  ITEMID_LVL_EXP_EQUIPMENT,
-  ITEMID_MONEY,
   ITEMID_REWARD_POINTS,
   ITEMID_SHELL_MONEY,
-  ITEMID_USER_EXP,
   PRIVILEGE_MAIL_CATEGORY_QUICK_KILL,
   QUICK_KILL_BUY_TIMES,
   type TPveIdleDb,
@@ -22,6 +18,7 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber, isRunning } from '../conf/common';
 import { risingPrice } from '../conf/shops';
+import { outputs } from '../player/camp';
 import { classBonus, classExtra } from '../player/classes';
 import { everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
@@ -30,13 +27,6 @@ import { privilegeOf } from '../player/privileges';
 import { chapterOf, hasPassed } from '../player/progress';
 import { HOUR, MINUTE } from '../store/clock';
 import { byKey, num, rowsWith } from '../store/tables';
-
-const outputs = [
-  { item: ITEMID_MONEY, column: 'money', held: ['imoney', 'ipvemoney'] },
-  { item: ITEMID_USER_EXP, column: 'user_exp', held: ['iuserexp'] },
-  { item: ITEMID_GENERAL_EXP_STUFF, column: 'general_exp', held: ['igeneralexp', 'ipvegeneralexp'] },
-  { item: ITEMID_LVL_EXP_EQUIPMENT, column: 'equipment_exp', held: ['iequipmentexp', 'ipveequipmentexp'] },
-] as const;
 
 /** Seconds of income that can pile up: 12 hours, growing to 16 with the level. */
 const storeTime = (player: Player): number =>

@@ -9,7 +9,6 @@ import {
   INSTANCE_MECHANIC_CITY,
   ITEMID_SHELL_MONEY,
   LINEUP_GENERAL_TEAM_PVE,
-  PK_RET_WIN,
   type TInstanceDb,
   VIP_PRIVILEGE_CATEGORY_INSTACE_BUY_LIMIT,
   VIP_PRIVILEGE_CATEGORY_LUBAN_BUY_LIMIT,
@@ -20,7 +19,7 @@ import { commands, fail } from '../commands';
 import { commonNumber, isRunning } from '../conf/common';
 import { Changes } from '../player/changes';
 import { everyMorning } from '../player/daily';
-import { Deed, did } from '../player/deeds';
+import { Deed, did, hasWon } from '../player/deeds';
 import type { Player } from '../player/player';
 import { privilegeOf } from '../player/privileges';
 import { powerOf } from '../player/roster';
@@ -90,8 +89,7 @@ commands({
     if (!team.fighters.length) fail('RET_INIPKTEAMEMPTY');
     const instance = spendTry(player, itype);
     const stpkreport = battle(team, monsters(row.monster), Math.floor(player.random() * 2 ** 31));
-    if (stpkreport.shpkret === PK_RET_WIN) {
-      did(player, Deed.win);
+    if (hasWon(player, stpkreport)) {
       reward(player, row);
       instance.imaxlv = Math.max(passed, ilvl);
       instance.icurlv = ilvl;

@@ -1,6 +1,7 @@
 import {
   COMMCONF_DOUBLE_DROP_AWARD_PRISON_ACTIVE_TIME,
   COMMCONF_PRISON_FIXEDAWARD_MONEY,
+  COMMCONF_PRISON_OPEN_LVL,
   COMMCONF_PRISON_PK_GENERAL_LVL,
   COMMCONF_PRISON_UNLOCK_ALTAR_MAP_LVL,
   copy,
@@ -15,7 +16,6 @@ import {
   ITEMID_SHELL_MONEY,
   LINEUP_GENERAL_TEAM_PRISON,
   NotifyType_General,
-  PK_RET_WIN,
   PRISON_ALTAR_BLESSING,
   PRISON_ALTAR_CURE,
   PRISON_ALTAR_REVIVE,
@@ -43,7 +43,7 @@ import { prisonSeasons } from '../conf/campaign';
 import { commonNumber, commonText, isRunning } from '../conf/common';
 import { priceOfMore } from '../conf/shops';
 import { everyMorning } from '../player/daily';
-import { Deed, did } from '../player/deeds';
+import { Deed, did, hasWon } from '../player/deeds';
 import type { Player } from '../player/player';
 import { powerOf } from '../player/roster';
 import { isToday } from '../store/clock';
@@ -81,6 +81,7 @@ const visitorOf = (player: Player) => player.notes('prison/visitor', { power: 0 
 
 /** The player's tower as it is now. */
 function enter(player: Player): TPrisonRoleInfo {
+  if (player.level < commonNumber(COMMCONF_PRISON_OPEN_LVL)) fail('LEVEL_TOO_LOW');
   tellSeason(player);
   const { zone: izoneid, uin: suin, now } = player;
   const role = player.record(TPrisonRoleInfoSchema);
@@ -320,7 +321,7 @@ commands({
     const row = floors()[role.imaxlvl - 1] ?? fail('HIGHEST');
     if (imaplvl !== role.imaxlvl) fail('TOWER_BEGUN_ANEW');
     const stpkreport = fight(player, role, row);
-    if (stpkreport.shpkret !== PK_RET_WIN) return { stprisonroleinfo: role, stpkreport };
+    if (!hasWon(player, stpkreport)) return { stprisonroleinfo: role, stpkreport };
     const vawardlist = reward(player, row);
     leaveBox(player, role, row);
     role.imaxlvl++;

@@ -20,6 +20,7 @@ import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { zoneIds } from '../conf/zones';
 import type { Gateway } from '../gateway';
+import { grown } from '../player/camp';
 import { everyMorning } from '../player/daily';
 import type { Player } from '../player/player';
 import { powerOf } from '../player/roster';
@@ -154,7 +155,7 @@ commands({
       record.ifreelikenums--;
     }
     like(player.gateway, liked, ilikeranktype);
-    player.award(ITEMID_MONEY, LIKE_AWARD);
+    player.award(ITEMID_MONEY, grown(player, ITEMID_MONEY, LIKE_AWARD));
     return { strankrecorddb: record };
   },
 });

@@ -42,7 +42,7 @@ import {
   VIP_PRIVILEGE_CATEGORY_DIVINE_OPEN,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { commonNumber, commonText } from '../conf/common';
+import { commonAt, commonNumber, commonText } from '../conf/common';
 import { risingPrice } from '../conf/shops';
 import { everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
@@ -142,8 +142,8 @@ function posterPrice(now: number, count: number): number {
   const price = commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_SHELL_MONEY);
   if (count === 1) return price;
   const inEvent =
-    now >= commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_BEGIN) &&
-    now < commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_END);
+    now >= num(commonAt(COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_BEGIN, now)) &&
+    now < num(commonAt(COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_END, now));
   const tenths = inEvent
     ? COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_DISCOUNT
     : COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_NOR_DISCOUNT;

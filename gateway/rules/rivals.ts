@@ -5,7 +5,6 @@ import {
   LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   LINEUP_GENERAL_TEAM_PVE,
   PK_RET_FAIL,
-  PK_RET_WIN,
   PVE_PK_PLAYER,
   PVE_PK_REVENGE,
   type PveRandDb,
@@ -18,7 +17,7 @@ import { battle } from '../battle/battle';
 import { teamOfNeighbour } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { everyMorning } from '../player/daily';
-import { Deed, did } from '../player/deeds';
+import { hasWon } from '../player/deeds';
 import type { Player } from '../player/player';
 import { hasPassed } from '../player/progress';
 import { powerOf } from '../player/roster';
@@ -99,8 +98,7 @@ commands({
     if (!isRival && !isEnemy) fail('RET_INVALIDPARAM');
     if (isRival && rivals.ipknums-- <= 0) fail('LIMIT_REACHED');
     const stpkreport = duel(player, [LINEUP_GENERAL_TEAM_PVE], { zone: ipkzoneid, uin: spkuin, lineUps: GUARDS });
-    if (stpkreport.shpkret === PK_RET_WIN) {
-      did(player, Deed.win);
+    if (hasWon(player, stpkreport)) {
       drop(player, 't_pve_drop', PRIZES);
       delete rivals.mpverandplayer[key];
       enemies.venemyinfo = enemies.venemyinfo.filter((who) => keyOf(who) !== key);

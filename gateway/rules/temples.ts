@@ -24,7 +24,7 @@ import { type Team, teamOfNeighbour } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import type { Gateway } from '../gateway';
-import { Deed, did } from '../player/deeds';
+import { Deed, did, hasWon } from '../player/deeds';
 import type { Player } from '../player/player';
 import { HOUR } from '../store/clock';
 import { randomFrom, seedOf } from '../store/random';
@@ -203,8 +203,7 @@ commands({
     const stpkreport = challenge(gateway, iidx, zone, key, team, more, seedFor(player));
     // From then on the player may come again.
     player.set('ilasttemplepktime', now + commonNumber(COMMCONF_TEMPLE_PK_CD_TIME));
-    if (stpkreport.shpkret === PK_RET_WIN) {
-      did(player, Deed.win);
+    if (hasWon(player, stpkreport)) {
       did(player, Deed.candle);
       player.awardAll(PRIZE.map(([id, count]) => [id, more * count]));
     }

@@ -152,6 +152,7 @@ commands({
     noteCosts(player, general, 'training', takeGenerals(player, row.spe_cost_item, vspecost, general));
     general.shclasslvl = next;
     openSkills(general);
+    did(player, Deed.train);
     return { stgeneraldb: grow(player, general) };
   },
 
@@ -160,6 +161,7 @@ commands({
     if (player.level < commonNumber(COMMCONF_GENERAL_STAR_OPEN_LV)) fail('LEVEL_TOO_LOW');
     pay(player, grown('t_general_star', 'star_lvl', general.iid, general.shstarlvl + 1).cost_item);
     general.shstarlvl++;
+    did(player, Deed.train);
     did(player, Deed.awaken);
     return { stgeneraldb: grow(player, general) };
   },
@@ -169,6 +171,7 @@ commands({
     const row = grown('t_general_quality', 'quality_lvl', general.iid, general.shqualitylvl + 1);
     pay(player, row.cost_item);
     const given = takeGenerals(player, row.spe_cost_item, vspecost, general);
+    did(player, Deed.train);
     return { stgeneraldb: ennoble(player, general, num(row.skill_id), [...pairs(row.cost_item), ...given]) };
   },
 

@@ -114,7 +114,6 @@ commands({
     const { report: stpkreport } = strike(player, team, [boss], () => giant(boss.ibossid, GIANT));
     if (!boss.icurhp) {
       unpack(player, state.staward!.iawardid, state.staward!.iawardnums);
-      did(player, Deed.win);
       did(player, Deed.travelEvent);
     }
     return { sttravelbossdb: state, stpkreport };

@@ -50,6 +50,8 @@ test('tasks bring score, the score opens a box, and both pay once', async () => 
   const merits = game.item(ITEMID_CAREER_VALUE);
   for (let i = 0; i < 3; i++) await game.tap('btn');
   expect([game.item(ITEMID_CAREER_VALUE) - merits, game.node('lblMarker')!.text]).toEqual([9, '30']);
+  // Who taps once too often isn't sent away.
+  expect(scene().daily.list.getListItem(0)!.node.find('btnGo')!.active).toBe(false);
   const money = game.item(16);
   await game.tap('boxbtn1');
   expect(game.item(16) - money).toBe(500);
@@ -198,19 +200,19 @@ test('young players find the tasks locked', async () => {
 
 test('the first visit leads from a task to the first salary and back', async () => {
   const game = await play({ level: 12 });
-  complete(game, TASK_TYPE_DAILY, 1);
+  complete(game, TASK_TYPE_DAILY, 1, 2);
   shell.OldSceneData = [];
   await game.go('MainScene');
   const money = game.item(ITEMID_MONEY);
   await game.go('CareerScene', { type: GuideSceneType.CareerFirstGuide, data: { indeguideid: 9 } });
   const words = new Set<string>();
-  for (let tap = 0; tap < 8; tap++) {
+  for (let tap = 0; tap < 6; tap++) {
     await game.run(5);
     words.add(game.node('tiplab')?.text ?? 'nothing');
     if (game.node('tochArea')) await game.tap('tochArea');
   }
   await game.run(3);
-  expect([words.size, words.has('nothing'), game.scene()]).toEqual([8, false, 'MainScene']);
+  expect([words.size, words.has('nothing'), game.scene()]).toEqual([6, false, 'MainScene']);
   expect(game.item(ITEMID_MONEY) - money).toBe(3500);
 });
 

@@ -1,3 +1,4 @@
+import { steadyorder } from '../common/steadyorder';
 import { getAllTaskCF, getCommConfInt, getTips } from '../data/configdata';
 import { getTaskInfoByType } from '../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../data/notification';
@@ -12,6 +13,7 @@ import {
   TASK_STATUS_OVER,
   TASK_STATUS_UNCOMPLETED,
   TASK_TYPE_DAILY,
+  TASK_TYPE_WEEK,
   type TAwardStatus,
   type TCommAward,
 } from '../proto';
@@ -42,8 +44,9 @@ export interface TaskHost extends PanelOwner {
   onTaskTaken(): void;
 }
 
+const isClaimable = ({ task }: TaskEntry): boolean => task.istatus === TASK_STATUS_COMPLETED;
 /** What can be taken comes first, then what is under way, then what is done. */
-const rankOf = ({ task: { istatus } }: TaskEntry): number => (istatus === TASK_STATUS_COMPLETED ? 0 : istatus);
+const rankOf = (entry: TaskEntry): number => (isClaimable(entry) ? 0 : entry.task.istatus);
 
 /** The tasks of the day or the week, and the boxes that their score opens. */
 export class careerdailytask extends Component {
@@ -59,6 +62,7 @@ export class careerdailytask extends Component {
   host!: TaskHost;
 
   private type: number = TASK_TYPE_DAILY;
+  private readonly order = new steadyorder(({ task }: TaskEntry) => task.itaskid, isClaimable);
 
   override onLoad(): void {
     registeNotificationCenter(userEvent.clickdailytaskscore, this.onBoxTaken, this);
@@ -67,8 +71,10 @@ export class careerdailytask extends Component {
   /** Another type starts at the top; without one the page takes up what has changed. */
   loadInfo(type?: number): void {
     this.type = type ?? this.type;
-    this.lblReset.text = getTips('dailytaskrefreshTip', getCommConfInt(COMMCONF_TASK_DAILY_RESETTING_HOUR));
-    this.list.show(this.entries(), type === undefined ? {} : { at: 0, staggered: true });
+    const reset = this.type === TASK_TYPE_WEEK ? 'weektaskrefreshTip' : 'dailytaskrefreshTip';
+    this.lblReset.text = getTips(reset, getCommConfInt(COMMCONF_TASK_DAILY_RESETTING_HOUR));
+    const isNew = type !== undefined;
+    this.list.show(this.order.arrange(this.entries(), isNew), isNew ? { at: 0, staggered: true } : {});
     this.showScore();
   }
   private entries(): TaskEntry[] {
@@ -107,6 +113,9 @@ export class careerdailytask extends Component {
       box.redtip.active = gift?.istatus === TASK_STATUS_COMPLETED;
       box.face.picture = box.taken.active ? this.faces.open : this.faces.closed;
     }
+  }
+  canOpen(index: number): boolean {
+    return this.gifts()[index]?.[1].istatus === TASK_STATUS_COMPLETED;
   }
   clickDailyBox(index: number): void {
     const [score, gift] = this.gifts()[index] ?? [];
@@ -153,7 +162,8 @@ export class careerdailytask extends Component {
     reqGetTaskAward(this.type, task, onOk, { onFail: this.lookAgain });
   }
   canClaim(n: number): boolean {
-    return this.list.getListData<TaskEntry>(n - 1)?.task.istatus === TASK_STATUS_COMPLETED;
+    const entry = this.list.getListData<TaskEntry>(n - 1);
+    return entry !== null && isClaimable(entry);
   }
   /** The guide does for the player what the n-th task's button does; false when nothing comes of it. */
   setDailyTaskNewguideStep(n: number): boolean {

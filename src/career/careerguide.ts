@@ -14,6 +14,7 @@ const PAUSE = 0.3;
 export class careerguide extends innerguide<careerscene> {
   /** What closes again when the guide has shown it. */
   preview: commonawardpanel | null = null;
+  private opensBox = false;
 
   constructor(scene: careerscene) {
     super(scene, {}, { pause: PAUSE });
@@ -36,10 +37,19 @@ export class careerguide extends innerguide<careerscene> {
       // A second award where there is one; nobody is sent away in the middle of the lesson.
       {
         at: () => this.task,
-        awaits: () => this.scene.daily.canClaim(1) && this.scene.daily.setDailyTaskNewguideStep(1),
+        isVain: () => !this.scene.daily.canClaim(1),
+        awaits: () => this.scene.daily.setDailyTaskNewguideStep(1),
       },
-      { at: () => this.scene.daily.boxes[0]?.node, run: () => this.scene.daily.clickDailyBox(0) },
-      { at: () => this.preview?.node.find('certainbtn'), run: () => this.putAway() },
+      // A box that is still shut explains itself to whoever taps it.
+      {
+        at: () => this.scene.daily.boxes[0]?.node,
+        isVain: () => !this.scene.daily.canOpen(0),
+        run: () => {
+          this.opensBox = true;
+          this.scene.daily.clickDailyBox(0);
+        },
+      },
+      { at: () => this.preview?.node.find('certainbtn'), isVain: () => !this.opensBox, run: () => this.putAway() },
       { at: () => this.scene.toggles[1]?.node, run: () => this.scene.open(Piece.classes) },
       { at: () => this.rank?.find('btnGet'), awaits: () => this.scene.classes.setCareerGetLvAwardGuide() },
       { at: () => this.rank?.find('btnGetGold'), run: () => this.scene.classes.setCareerGetDayAwardGuide() },

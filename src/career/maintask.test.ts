@@ -1,13 +1,11 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { taskRow, tasksOf } from '../../gateway/player/tasks';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
 import { getItemCount, getUin } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
-import { reporter } from '../engine';
+import { reqAllTaskInfo } from '../net/requestprotocol';
 import { ITEMID_CAREER_VALUE, TASK_STATUS_COMPLETED, TASK_STATUS_OVER, TASK_TYPE_MAIN, TRAVEL_GRID_RAND_AWARD } from '../proto';
-
-reporter.error = vi.fn();
 
 test('a finished main task pays once, and the next one takes its place in the city', async () => {
   const game = await enterCity({ chapter: 2, stage: 1 });
@@ -36,6 +34,19 @@ test('after the last main task its board and its panel go', async () => {
   await game.tap('okbtn');
   await game.run(2);
   expect([game.node('maintaskpanel'), game.node('maintaskbg')]).toEqual([null, null]);
+});
+
+test('who is to join a league finds the list of leagues, and nothing below it', async () => {
+  const game = await play({ level: 20, chapter: 3 });
+  const player = game.gateway.player(1, getUin())!;
+  for (const task of Object.values(tasksOf(player, TASK_TYPE_MAIN)!.mtasklist))
+    if (taskRow(TASK_TYPE_MAIN, task)?.icategory !== '43') task.istatus = TASK_STATUS_OVER;
+  reqAllTaskInfo(() => {});
+  await game.run(1);
+  await game.open('mainscene/maintaskpanel');
+  await game.tap('okbtn');
+  await game.run(1);
+  expect([game.node('leaguelistpanel'), game.node('maintaskpanel')]).toEqual([expect.anything(), null]);
 });
 
 test('on the map a task about encounters leads to the next of them', async () => {

@@ -2,8 +2,8 @@ import { gradual } from '../art/scenery/stage';
 import { errandOn } from '../campaign/map/errands';
 import type { item } from '../common/item';
 import { sceneryOfWay } from '../common/wayviews';
-import { getConfigStruct, getTaskInfoCF, getTips } from '../data/configdata';
-import { getGuideValue, getOnLineList, setGuideValue } from '../data/datamanager';
+import { getCommConfInt, getConfigStruct, getTaskInfoCF, getTips } from '../data/configdata';
+import { getCurrentLv, getGuideValue, getOnLineList, isInLeague, setGuideValue } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { postEvent, registeNotificationCenter } from '../data/notification';
 import { MaxSceneID } from '../data/sceneskip';
@@ -13,7 +13,14 @@ import type { Button, Label, Node, Sprite } from '../engine';
 import type { petactor } from '../generals/scene/petactor';
 import type { Won } from '../net/ask';
 import { reqGetTaskAward } from '../net/requestprotocol';
-import { ITEMID_CAREER_VALUE, LINEUP_GENERAL_TEAM_PVE, TASK_STATUS_COMPLETED, TASK_TYPE_MAIN, type TTaskDetail } from '../proto';
+import {
+  COMMCONF_LEAGUE_OPEN_LV,
+  ITEMID_CAREER_VALUE,
+  LINEUP_GENERAL_TEAM_PVE,
+  TASK_STATUS_COMPLETED,
+  TASK_TYPE_MAIN,
+  type TTaskDetail,
+} from '../proto';
 import { createItemIcon } from '../shell/factories';
 import { CommSkipScene, getSceneSkipIsOpen, walksOn } from '../shell/gates';
 import { setButtonString } from '../shell/nodes';
@@ -23,6 +30,9 @@ import { progressOf } from './maintaskinfo';
 
 /** Tasks about equipment lead into its own guide. */
 const TASK_CATEGORY_EQUIP = 242;
+/** The way to the league's hall; those who belong to none find the list of leagues there. */
+const LEAGUE = 20;
+const seeksLeague = (): boolean => !isInLeague() && getCurrentLv() >= getCommConfInt(COMMCONF_LEAGUE_OPEN_LV);
 const CELLS = 4;
 /** How large the place is where the task is done; its middle is seen. */
 export const PLACE = { width: 520, height: 300 };
@@ -108,7 +118,7 @@ export class maintaskpanel extends panelbase {
     if (walksOn(this.skipId)) return this.hide();
     const isFirst = this.category === TASK_CATEGORY_EQUIP && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_EQUIP_FIRST);
     // Another panel takes the place of this one.
-    const gives = this.skipId >= MaxSceneID && getSceneSkipIsOpen(this.skipId);
+    const gives = this.skipId === LEAGUE ? seeksLeague() : this.skipId >= MaxSceneID && getSceneSkipIsOpen(this.skipId);
     CommSkipScene(this.father, this.skipId, true, isFirst ? { data: { guideequip: true } } : undefined);
     if (gives) this.hide();
   }

@@ -27,7 +27,7 @@ export const dots: DotRules = {
   btn_dailyfirstcharge: behind('charge/dailyfirstchargepanel', isdailyFirstChargeAvaliable),
   btn_slayergod: behind('charge/slayergodpanel', isSlayerGodAwardAbleToGet),
   btnLuckDial: behind('luckdial/luckdialselectmodel', isBigLuckDialAbleToPlay),
-  'personalinfopanel/playerhead': gotNewOrnament,
+  'portrait/playerhead': gotNewOrnament,
   'headimageselectpanel/toggleHead': gotNewFaceImage,
   'headimageselectpanel/toggleFrame': gotNewHeadFrame,
 };

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
 import { configDb } from '../data/configdata';
@@ -8,7 +8,7 @@ import { postEvent } from '../data/notification';
 import { HOUR, MINUTE, midnight } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { Node, reporter, services, stage } from '../engine';
+import { Node, services, stage } from '../engine';
 import { create, TPkTournamentActiveCFSchema, TPkTournamentDbSchema } from '../proto';
 import { showScene } from '../shell/navigation';
 import { cityview, isNight } from './cityview';
@@ -20,8 +20,6 @@ import { nextOnlineGift } from './onlinegift';
 import { formOfCostume } from './winnerhead';
 
 const FIRST_BEAUTY = 30_005;
-// Features that are not there yet are told of while the resources load.
-reporter.error = vi.fn();
 
 const city = () => stage.scene!.getComponent<mainscene>('mainscene')!;
 /** Lets the entrances follow what a test has changed. */
@@ -150,6 +148,25 @@ test('a newcomer hears of his first goal, and of offers only when he has come so
   expect(await greeting({ level: 21, chapter: 2 })).toEqual([false, true]);
 });
 
+test('whoever follows an offer hears at the next visit that his camp is full', async () => {
+  const game = await play({ level: 45, chapter: 8 });
+  game.later(20 * HOUR);
+  services.storage.remove('localuserdata');
+  // As after every log-in.
+  Object.assign(mirror, { hadOffer: false, autoShowNoticePanel: true, autoShowChapterIdleFullPanel: true });
+  await game.go('MainScene');
+  await game.run(3);
+  expect([game.node('noticepanel') !== null, game.node('yesnocommonpanel')]).toEqual([true, null]);
+  await game.go('BagScene');
+  const asked = async () => {
+    await game.go('MainScene');
+    await game.run(3);
+    return game.node('yesnocommonpanel')?.text ?? '';
+  };
+  expect(await asked()).toContain('行营');
+  expect(await asked()).toBe('');
+});
+
 test('one offer is enough between two log-ins, and each time it is another', async () => {
   const game = await play({ level: 45, chapter: 8 });
   const panels = ['noticepanel', 'noticecontentdrawhigh', 'noticecontentpet', 'slayergodpanel', 'gradefundpanel'];
@@ -186,7 +203,7 @@ test.each([
 });
 
 test('a guide starts unless it has been done, and leads on when its finger is followed', async () => {
-  const game = await play({ level: 9, chapter: 2, stage: 1 });
+  const game = await play({ level: 7, chapter: 2, stage: 1 });
   const visit = async (data = 14) => {
     showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data }, true);
     await game.run(4);

@@ -9,10 +9,12 @@ import {
   getPveChapterInfo,
   getPveData,
   getSceneByID,
+  isInLeague,
   mirror,
 } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
 import { postEvent, registeNotificationCenter } from '../data/notification';
+import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Component, type Node, stage } from '../engine';
 import { canMakeAnything } from '../items/recipes';
@@ -42,7 +44,11 @@ const BEAUTY_STEP = 3;
 const MARKET_STEP = 12;
 /** Posters are torn in the hall once somebody has been found behind one on the market. */
 const POSTER_STEP = 13;
-const [BAG_STEP, KEEPSAKE_STEP] = [18, 25];
+const [SHOP_STEP, LEAGUE_STEP, BAG_STEP, KEEPSAKE_STEP] = [15, 16, 18, 25];
+/** Of the steps that have piled up, these come first. */
+const URGENT = [SHOP_STEP, LEAGUE_STEP];
+/** A night's income lifts a newcomer by up to so many levels. What lies further back he has found by himself. */
+const NIGHT = 10;
 const ONLINE_GIFT_STEP = 22;
 /** Between a step and the next. */
 const PAUSE = 0.2;
@@ -60,11 +66,17 @@ function isAtTheStart(): boolean {
   const chapter = Object.keys(getPveData(PVE_NORMAL)?.mpvemapdb ?? {}).length || 1;
   return chapter === 1 && getPveChapterInfo(PVE_NORMAL, chapter)?.imaxlvl === 1;
 }
-/** Steps about putting things together wait for something to put together: in the bag, and of generals' keepsakes. */
-const isVain = (step: number): boolean =>
-  (step === BAG_STEP && !canMakeAnything()) || (step === KEEPSAKE_STEP && !canMakeAnything(ITEMTYPE_GENERALCHIP));
+/**
+ * Steps that have nothing to show now. Those about putting things together wait for something to put together: in the bag, and
+ * of generals' keepsakes.
+ */
+const vain: Readonly<Record<number, () => boolean>> = {
+  [LEAGUE_STEP]: isInLeague,
+  [BAG_STEP]: () => !canMakeAnything(),
+  [KEEPSAKE_STEP]: () => !canMakeAnything(ITEMTYPE_GENERALCHIP),
+};
 function isDue(step: number): boolean {
-  if (isVain(step)) return false;
+  if (vain[step]?.()) return false;
   if (step === BEAUTY_STEP || (FIRST_STEPS.includes(step) && isAtTheStart())) return true;
   return getProfileDb()?.stsysguiderecorddb?.msysguiderecord[step] === undefined;
 }
@@ -75,6 +87,17 @@ function isDue(step: number): boolean {
  */
 const waitsForLevel = (step: number): boolean =>
   [MARKET_STEP, POSTER_STEP].includes(step) && getCurrentLv() < getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
+
+/** What the levels of the last time have opened; after one such step the player fights before he is shown the next. */
+function stepOfLevels(): number {
+  if (mirror.lastTaught === (getUserDb('pkReport') ?? null)) return 0;
+  const now = getCurrentLv();
+  // The first level's own step belongs to nobody who has risen.
+  const from = Math.min(now, Math.max(2, now - NIGHT));
+  const steps = Array.from({ length: now - from + 1 }, (_, i) => guideOfLevel(from + i));
+  const due = steps.filter((step) => step && isDue(step));
+  return due.find((step) => URGENT.includes(step)) ?? due[0] ?? 0;
+}
 
 type Way = readonly [scene: string, type: number, noPush?: boolean];
 const { BeautyFirstGuide, DarkNightBattleFieldFirstGuide, FlyGledeFirstGuide, PetFirstGuide } = GuideSceneType;
@@ -170,7 +193,7 @@ export class cityguide extends Component {
       else if (record.type === SHOP_PRICETYPE_DIVINE) commpanelmanager.showDivinationPanel(this.city);
       else if (typeof data === 'object' && data?.showrankactivitypanel) showMainRankActivityPanel(this.city, false);
     } else if (cameFromPrologue() && !waitsForLevel(MARKET_STEP)) this.manageNewGuide(MARKET_STEP);
-    else if (guideOfLevel(getCurrentLv())) this.beginWith(guideOfLevel(getCurrentLv()));
+    else this.beginWith(stepOfLevels());
 
     if (!this.isNewGuiding) this.beginOwn();
   }
@@ -186,13 +209,16 @@ export class cityguide extends Component {
 
   /** What a level has opened, or what the player should see before. */
   private beginWith(step: number): void {
-    this.manageNewGuide(step === POSTER_STEP && isDue(step) ? MARKET_STEP : step);
+    if (!step || !isDue(step)) return;
+    mirror.lastTaught = getUserDb('pkReport') ?? null;
+    this.manageNewGuide(step === POSTER_STEP && isDue(MARKET_STEP) ? MARKET_STEP : step);
   }
   /** Starts a step unless the player has done it: its story first, when it has one. */
   manageNewGuide(step: number): void {
     if (!isDue(step)) return;
     this.isNewGuiding = true;
-    const plotid = column(step, 'plot_id');
+    const plotid = mirror.skipsStories ? 0 : column(step, 'plot_id');
+    mirror.skipsStories = false;
     if (plotid) {
       const story = { plotid, mapid: -1, levelid: -1, pass: true, guideid: step, isNewguide: true };
       void openPanel(this.city, 'common/conversation', story);

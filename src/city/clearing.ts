@@ -12,8 +12,8 @@ interface Thing extends Box {
 const [WORDS, PICTURE] = [50, 3];
 /** Pictures that say something, as words do. */
 const SIGN = /^(emblem|kit\/medal)\//;
-/** From here on something is the scene itself. */
-const WIDE = 0.6;
+/** From here on something is the scene itself, or a leaf of it. */
+const WIDE = 0.5;
 /** The share of a figure that is its head. */
 const HEAD = 0.4;
 /** Steps between the places that are tried, and what is kept free at the sides for the corners of the screen. */
@@ -66,19 +66,20 @@ export function findClearing(width: number, height: number, now: { readonly x: n
   if (scene) collect(scene, { x: -size.width / 2, y: -size.height / 2, ...size }, things);
   const highest = size.height / 2 - height / 2 - 4;
   const effort = (x: number, y: number): number => LOWER * (highest - y) + BESIDE * Math.abs(x);
-  const lossAt = (x: number, y: number): number => {
+  const lossAt = (x: number, y: number, among = things): number => {
     // Thousands of places are tried: nothing is made for each.
     const [reach, rise] = [width / 2 + AIR, height / 2 + AIR];
     let sum = 0;
-    for (const thing of things) {
+    for (const thing of among) {
       const across = Math.min(x + reach, thing.x + thing.width) - Math.max(x - reach, thing.x);
       const up = Math.min(y + rise, thing.y + thing.height) - Math.max(y - rise, thing.y);
       if (across > 0 && up > 0) sum += (thing.worth * across * up) / 1000;
     }
     return sum;
   };
-  // Where nothing is covered it stays: a line that wanders can't be read.
-  if (now && lossAt(now.x, now.y) < ENOUGH) return now;
+  // While it covers mere scenery it stays, since that may drift below it: a line that wanders can't be read.
+  const matters = things.filter(({ worth }) => worth === WORDS);
+  if (now && lossAt(now.x, now.y, matters) < ENOUGH) return now;
   const furthest = Math.max(0, size.width / 2 - SIDE - width / 2);
   let best = { x: 0, y: highest, cost: lossAt(0, highest) };
   for (let y = highest; y > -highest && effort(0, y) < best.cost; y -= DOWN) {

@@ -1,7 +1,9 @@
 import { checkCanTenLottery } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
+import type { sevendayloginpanel } from '../offers/welfare/sevendayloginpanel';
 import { showScene } from '../shell/navigation';
+import { panelOf } from '../shell/openpanel';
 import type { PanelOwner } from '../shell/panelbase';
 
 /** What the scene does for those who close. */
@@ -21,7 +23,8 @@ export const afterClose: Readonly<Record<string, AfterClose>> = {
   pvequickkillpanel: reqTasks,
   sevendayloginpanel(city) {
     reqTasks(city);
-    if (checkCanTenLottery()) showScene('WantedScene');
+    const gifts = panelOf<sevendayloginpanel>(city, 'charge/sevendayloginpanel');
+    if (gifts?.hasGivenPosters && checkCanTenLottery()) showScene('WantedScene');
   },
   goldfingerpanel: refreshActivities,
   luckdialcirclepanel(city) {

@@ -18,7 +18,7 @@ import {
 } from '../data/datamanager';
 import { GB_HAD_LOGIN_TODAY } from '../data/guidekeys';
 import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
-import { getStep, isRoadBare } from '../data/mirror/progress';
+import { getStep, hasCamp } from '../data/mirror/progress';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { Component, services, stage } from '../engine';
 import { ask } from '../net/ask';
@@ -55,7 +55,7 @@ type Offer = readonly [path: string, open?: () => unknown];
 
 /** How full the stores of the campaign are, in percent; without a camp on the map there are none. */
 function idleFill(): number {
-  if (!getCurIdle() || isRoadBare()) return 0;
+  if (!getCurIdle() || !hasCamp()) return 0;
   return Math.min(100, Math.max(0, Math.floor((100 * (getServerTime() - getLastAwardTime())) / getStoreTime())));
 }
 
@@ -92,7 +92,7 @@ export class greetings extends Component {
       const fill = idleFill();
       const tip = fill === 100 ? 'reachupperlimitgotopve2' : fill >= 80 ? 'reachupperlimitgotopve' : '';
       if (tip) add('common/yesnocommonpanel', () => this.askToCollect(tip));
-      mirror.autoShowChapterIdleFullPanel = false;
+      else mirror.autoShowChapterIdleFullPanel = false;
     }
   }
 
@@ -142,7 +142,9 @@ export class greetings extends Component {
   private news(path: string, isDue: boolean): Offer | undefined {
     return isDue && getCurrentLv() >= getCommConfInt(proto.COMMCONF_SCROLL_MSG_OPEN_LVL) ? [path] : undefined;
   }
+  /** Who has left for somewhere else before this came hears it at the next visit. */
   private askToCollect(tip: string): void {
+    mirror.autoShowChapterIdleFullPanel = false;
     const go = () => showScene('PveMainScene');
     commpanelmanager.showOkCancelPanel(this.city, getTips(tip), go, { noTapOutside: true });
   }

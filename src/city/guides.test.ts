@@ -4,10 +4,11 @@ import { newguide } from '../common/newguide';
 import { getDataBy1Key, getNumberValue } from '../data/configdata';
 import { mirror } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
+import { setUserDb } from '../data/userdata';
 import { topmost } from '../engine/driver';
 import { input } from '../engine/input';
 import { ask } from '../net/ask';
-import { ParamWrapper_SORP as cmd, ITEMID_DIVINE_JADE, ITEMID_USER_EXP } from '../proto';
+import { ParamWrapper_SORP as cmd, create, ITEMID_DIVINE_JADE, ITEMID_USER_EXP, TPKReportSchema } from '../proto';
 import { shell } from '../shell/shell';
 
 /** From the upper right corner to the lower left. */
@@ -18,8 +19,8 @@ function tear(): void {
 
 test.each([
   [3, 29],
-  [7, 9],
   [10, 24],
+  [11, 9],
   [12, 19],
   [14, 1],
   [16, 20],
@@ -49,7 +50,8 @@ test.each([
     await game.tap(next);
     waited = 0;
   }
-  expect([...new Set(steps)]).toEqual(getDataBy1Key('insidenewguide', lesson).map((_: unknown, i: number) => i + 1));
+  // Steps with nothing to show are passed over.
+  expect(steps.at(-1)).toBe(getDataBy1Key('insidenewguide', lesson).length);
 });
 
 test('whoever is led to the house of divination finds oil for a first look', async () => {
@@ -71,6 +73,30 @@ test.each([
   await game.go('MainScene');
   await game.run(1);
   expect((game.node('newguide') ?? game.node('conversation')) !== null).toBe(begins);
+});
+
+test('a night lifts a newcomer by several levels: he gets the lessons of all of them, one between two fights', async () => {
+  const game = await play({ level: 6, stage: 6 });
+  const [player] = game.gateway.everyone(1);
+  const exp = [6, 7, 8, 9, 10, 11, 12, 13].reduce((sum, level) => sum + getNumberValue('userLevel', level, 'exp'), 0);
+  game.gateway.ledger.run(() => player!.award(ITEMID_USER_EXP, exp));
+  ask(cmd.CMD_HEARTBEAT, {});
+  await game.run(0.5);
+
+  const visit = async () => {
+    await game.go('MainScene');
+    await game.run(1);
+    const shown = topmost('newguide')?.getComponent(newguide)?.guideid ?? 0;
+    if (shown) await game.tap('tochArea');
+    await game.run(1);
+    return shown;
+  };
+  const lessons: number[] = [];
+  for (let fights = 0; fights < 3; fights++) {
+    setUserDb('pkReport', create(TPKReportSchema));
+    lessons.push(await visit(), await visit());
+  }
+  expect(lessons).toEqual([15, 0, 16, 0, 14, 0]);
 });
 
 test('nobody finds a companion on the market before he may tear posters', async () => {

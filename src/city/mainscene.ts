@@ -1,3 +1,4 @@
+import { hasFreePlace } from '../battle/lineup/places';
 import type { maintaskinfo } from '../career/maintaskinfo';
 import { getAllTaskCF, getPacketCF } from '../data/configdata';
 import { CommAwardType, commonAwardDataType } from '../data/constants';
@@ -285,9 +286,10 @@ export class mainscene extends scenebase {
     this.pointedAt = button;
     commonprefabmanager.createClickGuide(button);
   }
-  /** Newcomers are led back to the campaign, past what lies ready for them. */
+  /** Newcomers are led back to the campaign, past what lies ready for them; at once when somebody new waits for the stage. */
   private pointOn(): void {
     if (!mirror.guidepve) return;
+    if (hasFreePlace(proto.LINEUP_GENERAL_TEAM_PVE)) return this.pointTo(this.node.find('pvebtn'));
     const hasDone = getUserDb('maintaskinfo')?.istatus === proto.TASK_STATUS_COMPLETED;
     const hasGift = (ownOnlineGift()?.seconds ?? 1) <= 0;
     this.pointTo(hasDone ? this.tasks.node : hasGift ? this.gifts.gift.node : this.node.find('pvebtn'));

@@ -1,11 +1,8 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
+import { getProfileDb } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
-import { reporter } from '../engine';
-
-// Features that are not there yet are told of while the resources load.
-reporter.error = vi.fn();
 
 const { env } = evnconf;
 beforeEach(() => {
@@ -36,6 +33,8 @@ test('before the first fight there is nothing but the way to it', async () => {
 
 test('who has hardly drawn yet is sent to the posters', async () => {
   const game = await play({ level: 4, chapter: 1, stage: 4 });
+  // He hasn't been shown them.
+  delete getProfileDb()!.stsysguiderecorddb!.msysguiderecord[13];
   await game.go('MainScene');
   await game.run(3);
   expect(game.node('conversation') ?? game.node('newguide')).not.toBeNull();

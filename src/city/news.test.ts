@@ -3,11 +3,9 @@ import { commands, ruleInGame } from '../../gateway/commands';
 import { play } from '../../tests/game';
 import { configDb } from '../data/configdata';
 import { getServerTime, getZoneID, ownBeauties } from '../data/datamanager';
-import { reporter, stage } from '../engine';
+import { stage } from '../engine';
 import { topmost } from '../engine/driver';
 import { create, ParamWrapper_SORP, TChampionShipsServerCFSchema } from '../proto';
-
-reporter.error = vi.fn();
 
 test('the city asks what is new in the contests that can be entered, and tells it at home', async () => {
   const asked = vi.fn();

@@ -1,16 +1,12 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
 import { getUin, mirror } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
 import { HOUR } from '../data/times';
-import { reporter } from '../engine';
 import { topmost } from '../engine/driver';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd } from '../proto';
-
-// Features that are not there yet are told of while the resources load.
-reporter.error = vi.fn();
 
 /** The light that stands behind the next gift alone. */
 const NEXT = 'aninode';

@@ -1,10 +1,8 @@
-import { dots as championships } from '../contests/championships/championships.dots';
-import { dots as highLadder } from '../contests/highladder/highladder.dots';
-import { dots as fairyland } from '../outings/fairyland/fairyland.dots';
+import { dots as kites } from '../outings/kites/kites.dots';
 import { dots as prison } from '../outings/prison/prison.dots';
 import { behind, type DotRules } from '../shell/dots';
 
-/** What waits on the second map is told at home already. */
-const beyond = [prison.jianyubtn, fairyland.yunwushan, championships.xiuluochang, highLadder.btnhighladder];
+/** Of what waits on the second map, whatever has no button of its own at home. */
+const beyond = [prison.jianyubtn, kites.btnFeiYuan];
 
 export const dots: DotRules = { flygledebtn: behind('SecondScene', () => beyond.some((isDue) => isDue())) };

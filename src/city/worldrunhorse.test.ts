@@ -91,12 +91,15 @@ test.each([
   const hall = await enterCity({ level: 60, chapter: 10, league: '慢慢来', date: '2026-12-21T12:00:00+08:00' });
   stage.resize(width, height);
   const contests = ['KingPeakScene', 'WarTempleScene', 'ChampionshipsScene', 'BattleMarryMainScene'];
-  for (const scene of ['MainScene', 'PveMainScene', 'LeagueMainScene', 'BeautyOwnScene', ...contests]) {
+  for (const scene of ['MainScene', 'PveMainScene', 'LeagueMainScene', 'SecondScene', 'BeautyOwnScene', ...contests]) {
     setUserDb('vWorldRunHorseMsg', [news(103, { nick: '阿盏', level: '40' })]);
     await hall.go(scene);
     await hall.run(1);
     expect(hall.node('runhorsenode'), scene).toBeTruthy();
-    expect([...covered(stage.scene!, topmost('runhorsenode')!.worldBox())], scene).toEqual([]);
+    const bar = topmost('runhorsenode')!.worldBox();
+    expect([...covered(stage.scene!, bar)], scene).toEqual([]);
+    // A scenery that is painted in leaves doesn't drive them into its middle.
+    if (scene === 'SecondScene') expect(bar.y).toBeGreaterThan(stage.size.height / 4);
   }
   stage.resize(1280, 720);
 });

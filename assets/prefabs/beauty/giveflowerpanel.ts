@@ -25,6 +25,7 @@ export default () => {
   const lblGain = label({ name: 'lblGain', ...left, type: 'number', size: 26, x: 160, y: 8, color: '#B8200F' });
   const slider = countSlider({ name: 'slider', x: 62, y: -44, width: 430, ends: false });
   const lblCost = label({ name: 'lblCost', ...left, type: 'number', size: 25, x: -146, y: -142 });
+  const giveflowerbtn = button('giveflowerbtn', { tip: 'giveflower', size: 27, x: 140, y: -142, width: 220, height: 66 });
   const paper = paperPanel(
     'paper',
     { size: SIZE, title: 'beautygiveflower', x: -278, valance: 'silk' },
@@ -43,7 +44,7 @@ export default () => {
     slider,
     label({ ...caption, tip: 'consume', x: -220, y: -142 }),
     lblCost,
-    button('giveflowerbtn', { tip: 'giveflower', size: 27, x: 140, y: -142, width: 220, height: 66 }),
+    giveflowerbtn,
   );
   return group({ name: 'giveflowerpanel', width: 1180, height: SIZE[1], x: -12 }, paper).with(giveflowerpanel, {
     beautyicon,
@@ -51,6 +52,7 @@ export default () => {
     lblFavorDesc,
     favorBar,
     slider,
+    giveflowerbtn,
     lblGiveCount,
     lblGain,
     lblCost,

@@ -36,7 +36,7 @@ export const smallNote = (place: Place) =>
   label({
     type: 'scenery',
     size: 13,
-    width: Math.max(57, fingerStep() + 10),
+    width: Math.max(57, fingerStep() + 16),
     lines: 2,
     valign: 'top',
     anchor: [0.5, 1],

@@ -41,13 +41,13 @@ export default () => {
     bar: false,
     cell: buildTitle,
   });
+  const crier = group({ name: 'crier' }, figureOf(CRIER, { x: -298, y: -252, tall: 196 }));
   const content = page();
   return paperPanel(
     'noticepanel',
     { size: [900, 560], title: 'notice', valance: 'awning' },
     image(inlay(590, 470), { x: 134, y: -16, width: 590, height: 470 }),
-    // With many notices she stands behind them.
-    figureOf(CRIER, { x: -298, y: -252, tall: 196 }),
+    crier,
     bar.node,
     titleList,
     content,
@@ -55,6 +55,7 @@ export default () => {
     btnActivityNotice: bar.toggles[0],
     btnGameNotice: bar.toggles[1],
     titleList,
+    crier,
     noticeContent: content.getComponent(noticecontent)!,
   });
 };

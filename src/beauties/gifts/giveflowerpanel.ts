@@ -3,7 +3,7 @@ import { getConfigStruct, getFavorDesc, getFavorDescColor, getStringValue, getTi
 import { getBeautyDb, getItemCount } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { Label } from '../../engine';
+import type { Button, Label } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMID_REDFLOWER } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -32,6 +32,7 @@ export class giveflowerpanel extends panelbase<Host> {
   lblFavorDesc!: Label;
   favorBar!: progressbar;
   slider!: slider;
+  giveflowerbtn!: Button;
   lblGiveCount!: Label;
   lblGain!: Label;
   lblCost!: Label;
@@ -79,8 +80,9 @@ export class giveflowerpanel extends panelbase<Host> {
     this.addvalue = getConfigStruct('mitemcfMap', ITEMID_REDFLOWER)?.iaddvalue ?? 0;
     if (!this.addvalue) return;
     this.max = Math.min(Math.max(0, Math.ceil(this.needFavor / this.addvalue)), this.flowers);
-    this.current = Math.min(1, this.flowers);
-    this.slider.setData(this.max, Math.min(this.current, this.max));
+    this.current = Math.min(1, this.max);
+    this.slider.setData(this.max, this.current);
+    this.giveflowerbtn.inviting = this.max > 0;
     this.showCount();
   }
   private showFavour(favour: number): void {

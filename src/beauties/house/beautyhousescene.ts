@@ -203,6 +203,9 @@ export class beautyhousescene extends scenebase {
     if (!beauty || beauty === this.beautyid) return;
     this.beautyid = beauty;
     this.beautyskinname = '';
+    // Whoever comes back to this house finds her.
+    const step = shell.OldSceneData.at(-1);
+    if (step?.scene === 'BeautyHouseScene') step.type = beauty;
     this.loadInfo();
     this.scheduleOnce(this.greet, GREETS);
     this.talk.checkBeautyAutoTalk();

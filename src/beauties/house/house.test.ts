@@ -2,18 +2,16 @@ import { expect, it, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { getStringValue } from '../../data/configdata';
 import { getBeautyDb, getCurrentEnergy, getProfileDb, getUin } from '../../data/datamanager';
-import { Figure, reporter, services, stage } from '../../engine';
+import { Figure, services, stage } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { input } from '../../engine/input';
 import { ITEMID_ENERGY, ITEMID_SHELL_MONEY } from '../../proto';
-import { getCurrentSceneScript, showScene } from '../../shell/navigation';
+import { backScene, getCurrentSceneScript, showScene } from '../../shell/navigation';
 import { shell } from '../../shell/shell';
 import type { beautyhousescene } from './beautyhousescene';
 
 const [HOSTESS, SINGER, PAINTER] = [30_005, 30_008, 30_022];
 const EVENING_BEGAN = 501;
-
-reporter.error = vi.fn();
 
 /** At her door, as somebody who has been there before. */
 async function visit(beauty: number, own: { shfavorlvl?: number; ifavor?: number } = {}, items = {}) {
@@ -199,6 +197,20 @@ it('what she has only tried on stays in the wardrobe, and the next one comes in 
   await tap('beautylistglamouritem');
   await run(1);
   expect(look()).toEqual([expect.not.toSatisfy((id) => id === PAINTER), '#ffffff', '01']);
+});
+
+it('whoever goes to the dress shop from her wardrobe comes back to her, and not to the one he came for', async () => {
+  const { house, run, tap } = await visit(PAINTER, { shfavorlvl: 1 });
+  await tap('arrowbtn');
+  await tap('beautylistglamouritem');
+  await run(1);
+  const { beautyid } = house;
+  showScene('SkinShopScene', { fromscene: 'BeautyHouseScene' });
+  await run(3);
+  expect(stage.sceneName).toBe('SkinShopScene');
+  backScene();
+  await run(3);
+  expect([beautyid === PAINTER, (getCurrentSceneScript() as beautyhousescene).beautyid]).toEqual([false, beautyid]);
 });
 
 it('whoever gets up before the answer comes has his lanterns, and a fresh table the next time', async () => {

@@ -2,6 +2,7 @@ import { darkHouse, doorSheet, houseFront, namePlate, paperLantern } from '../..
 import { getAllTaskCF, getTips } from '../../data/configdata';
 import { petType } from '../../data/constants';
 import {
+  checkNewBeautyDatingEvent,
   getBeautyCharacter,
   getBeautyCharmActivityTodayBeautyID,
   getBeautyDb,
@@ -29,7 +30,6 @@ export interface HouseEntry {
 
 const GIFTS = 'beauty/beautygiftgivepanel';
 const GIFTS_AT = { x: 10, y: 3 };
-const DATES = 3;
 /** Confidante tasks of this category count how often their kind must be done. */
 const DAILY = 314;
 /** She doesn't come for tasks, but for a tune. */
@@ -108,7 +108,7 @@ export class beautyhouseitem extends Component {
     for (const [i, mark] of this.progress.entries()) this.mark(mark, own.shlvup > i);
     // Who hardly knows the player takes no gifts.
     this.btngive.opacity = own.shfavorlvl < 1 ? 2 * DIM : 255;
-    const waits = own.shlvup < DATES;
+    const waits = checkNewBeautyDatingEvent(own.iid);
     this.tipslab.node.active = this.lightbg.active = waits;
     this.lightbg.stopAllActions();
     if (waits) this.lightbg.runAction(repeat(sequence(fadeTo(5, 150), fadeTo(5, 255))));

@@ -27,6 +27,8 @@ import {
   stage,
 } from '../../engine';
 import type { TSaleItemCF } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCanvas } from '../../shell/navigation';
 import { makeStringVertical } from '../../shell/nodes';
 import { resmanager } from '../../shell/resmanager';
 import { showToast } from '../../shell/toasts';
@@ -57,6 +59,8 @@ export class beautyskinshow extends Component {
   blackbg!: Node;
   beautybg!: Node;
   nodeClickHide!: Node;
+  /** Either price is enough. */
+  eithertip!: Node;
   nodeGet!: Node;
   prices!: Price[];
   makeInk?: Prefab;
@@ -67,7 +71,8 @@ export class beautyskinshow extends Component {
   private figure: beauty | null = null;
   private ink: Node | null = null;
   private canHide = false;
-  private canPay = [false, false];
+  /** What is paid for either price, and how much of it. */
+  private costs: (readonly [currency: number, count: number])[] = [];
   private buy: Buy | null = null;
 
   override onLoad(): void {
@@ -81,7 +86,7 @@ export class beautyskinshow extends Component {
     this.updateBeautyView();
     for (const { place } of this.prices) place.active = false;
     this.nodeClickHide.active = true;
-    this.nodeGet.active = false;
+    this.nodeGet.active = this.eithertip.active = false;
     this.updateSaleData();
   }
   setOnBuy(buy: Buy): void {
@@ -144,16 +149,21 @@ export class beautyskinshow extends Component {
       const [kind, price] = costs[i];
       place.active = kind !== 0 && !isOwn;
       const currency = getSaleItemCFByPriceType(kind, chipOf(this.beautyid, this.skinid))?.iitemid ?? 0;
-      this.canPay[i] = getItemCount(currency) >= price;
+      this.costs[i] = [currency, price];
       icon.picture = resmanager.picture('items', getItemPicUrl(currency));
       amount.text = String(price);
-      amount.node.color = this.canPay[i] ? ENOUGH : LACKING;
+      amount.node.color = getItemCount(currency) < price ? LACKING : ENOUGH;
     }
+    this.eithertip.active = this.prices.every(({ place }) => place.active);
   }
   onBtnClick(event: ClickEvent): void {
     const price = this.prices.findIndex(({ button }) => button.node === event.target);
     if (price < 0 || !this.sale) return;
-    if (!this.canPay[price]) return showToast(getTips('noenoughitem'));
+    const [currency, count] = this.costs[price];
+    if (getItemCount(currency) < count) {
+      showToast(getTips('noenoughitem'));
+      return void commpanelmanager.showAcquireWayPanel(getCanvas(), currency);
+    }
     this.buy?.(this.sale, price as 0 | 1);
     this.doHide();
   }
@@ -161,6 +171,7 @@ export class beautyskinshow extends Component {
   onBuySuccess(): void {
     this.scheduleOnce(() => this.createGetActive(), 0.1);
     for (const { place } of this.prices) place.active = false;
+    this.eithertip.active = false;
     this.nodeClickHide.active = true;
   }
   private createGetActive(): void {

@@ -58,6 +58,16 @@ test('the court: lit doors lead inside, dark ones tell who is expected', async (
   ]);
 });
 
+test('only whoever has a date for the player says that she waits', async () => {
+  const game = await play({ items: { [LAMPMAKER]: 1 } });
+  const waits = async (favour: number) => {
+    getBeautyDb(LAMPMAKER)!.ifavor = favour;
+    await game.go('BeautyOwnScene');
+    return game.node('tipslab') !== null;
+  };
+  expect([await waits(149), await waits(150)]).toEqual([false, true]);
+});
+
 test.each([
   ['nobody with a house', [ZITHER], [null, null]],
   ['the first two', [LAMPMAKER, KEEPER], [DRUMMER, STILTS]],

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { getCommConfInt, getTips } from '../../data/configdata';
 import {
@@ -82,7 +83,7 @@ test('the first new name is free, the next has its price; a name that is taken o
 
   await press('btnChangeName');
   expect(game.node('lblPrice')?.text).toContain('x200');
-  for (const name of ['沈青灯', '<b>灯', '']) {
+  for (const name of [neighbours(1)[0].nick, '<b>灯', '']) {
     game.type('edtName', name);
     expect(await told('btnConfirm')).not.toBe('');
     expect(saved().profile.snick).toBe('沈青灯');
@@ -98,6 +99,15 @@ test('the first new name is free, the next has its price; a name that is taken o
   game.type('edtName', '穷得响');
   await press('btnConfirm');
   expect(saved().profile.snick).toBe(name);
+});
+
+test('a new name whose answer gets lost is asked for until the player bears it, and costs nothing', async () => {
+  await press('btnChangeName');
+  game.type('edtName', '沈青灯');
+  await game.deaf(() => game.tap('btnConfirm'));
+  expect([saved().profile.snick, getProfileDb()?.snick]).toEqual(['沈青灯', '阿试']);
+  await game.run(3);
+  expect([getProfileDb()?.snick, getProfileDb()?.ichgrolenamenums, getItemCount(ITEMID_SHELL_MONEY)]).toEqual(['沈青灯', 1, 250]);
 });
 
 test('one list of names is good for ten throws of the dice', async () => {

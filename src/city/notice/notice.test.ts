@@ -1,9 +1,16 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { configDb } from '../../data/configdata';
-import { getServerTime } from '../../data/datamanager';
+import { configDb, getConfigStruct } from '../../data/configdata';
+import { getProfileDb, getServerTime, getZoneID } from '../../data/datamanager';
 import { topmost } from '../../engine/driver';
-import { create, SCROLL_SHOW_TYPE_ACTIVE, SCROLL_SHOW_TYPE_ALL, type TScrollMsgCF, TScrollMsgCFSchema } from '../../proto';
+import {
+  create,
+  LOTTERY_ADVANCED_WANTED,
+  SCROLL_SHOW_TYPE_ACTIVE,
+  SCROLL_SHOW_TYPE_ALL,
+  type TScrollMsgCF,
+  TScrollMsgCFSchema,
+} from '../../proto';
 import { noticepanel } from './noticepanel';
 import { noticetitleitem } from './noticetitleitem';
 
@@ -56,4 +63,24 @@ test('the board lists notices by weight, marks new ones and drops old ones', asy
   ]);
   await press('btnGameNotice');
   expect(titles()).toEqual(['告示3']);
+});
+
+test('everybody finds what is for him: the new zone’s bags, the first posters, the tournament', async () => {
+  const game = await play({ level: 30, chapter: 5 });
+  await game.go('MainScene');
+  const opened = getServerTime();
+  const titles = async () => {
+    if (game.node('noticepanel')) await game.tap('btnclose');
+    const panel = await game.open('notice/noticepanel');
+    return panel.node.getComponentsInChildren(noticetitleitem).map((title) => title.lblTitle.text);
+  };
+  const draws = getProfileDb()!.mlotterydb[LOTTERY_ADVANCED_WANTED];
+  draws.ilifetimes = 10;
+  expect(await titles()).toEqual(expect.arrayContaining(['一周好戏']));
+  expect(await titles()).not.toEqual(expect.arrayContaining(['金榜换新']));
+  draws.ilifetimes = 9;
+  getConfigStruct('mserverinfoMap', getZoneID())!.iopentime = opened;
+  expect((await titles()).slice(0, 2)).toEqual(['开张大吉', '金榜换新']);
+  await game.tap('btnJump');
+  expect(game.node('newzonelimittimepanel')).not.toBeNull();
 });

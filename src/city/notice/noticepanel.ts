@@ -4,8 +4,12 @@ import { SCROLL_SHOW_TYPE_ACTIVE, SCROLL_SHOW_TYPE_ALL, SCROLL_SHOW_TYPE_GAME, t
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import type { list } from '../../shell/widgets/list';
+import { concernsPlayer } from './audience';
 import type { noticecontent } from './noticecontent';
 import { noticetitleitem } from './noticetitleitem';
+
+/** Titles that stand above the crier's head. */
+const ABOVE_CRIER = 3;
 
 const byWeight = (a: TScrollMsgCF, b: TScrollMsgCF) => b.isortright - a.isortright;
 
@@ -14,6 +18,8 @@ export class noticepanel extends panelbase {
   btnActivityNotice!: Toggle;
   btnGameNotice!: Toggle;
   titleList!: list;
+  /** She has something to say as long as the titles leave her room. */
+  crier!: Node;
   noticeContent!: noticecontent;
   currentData: TScrollMsgCF[] = [];
   private notices: Record<number, TScrollMsgCF[]> = {};
@@ -26,17 +32,17 @@ export class noticepanel extends panelbase {
   override show(father: PanelOwner | null): void {
     super.show(father);
     this.notices = getAllAvailableNoticeMsg();
-    for (const notices of Object.values(this.notices)) notices.sort(byWeight);
     this.selectZero(SCROLL_SHOW_TYPE_ACTIVE);
   }
 
   /** Turns to one of the two tabs. Notices for both stand among its own by their weight. */
   selectZero(type: number): void {
     const forAll = this.notices[SCROLL_SHOW_TYPE_ALL] ?? [];
-    this.currentData = [...(this.notices[type] ?? []), ...forAll].sort(byWeight);
+    this.currentData = [...(this.notices[type] ?? []), ...forAll].filter(concernsPlayer).sort(byWeight);
     const tab = type === SCROLL_SHOW_TYPE_ACTIVE ? this.btnActivityNotice : this.btnGameNotice;
     tab.checked = true;
     this.noticeContent.node.active = this.currentData.length > 0;
+    this.crier.active = this.currentData.length <= ABOVE_CRIER;
     this.titleList.show(this.currentData, { at: 0 });
     this.titles = this.titleList.node.getComponentsInChildren(noticetitleitem);
     if (this.titles.length) this.select(this.titles[0]);

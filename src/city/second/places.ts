@@ -67,7 +67,6 @@ export const places: Readonly<Record<string, Place>> = {
   btnhighladder: { tip: 'highladdertitle', level: proto.COMMCONF_CROSS_LADDER_OPEN_LVL, go: highLadder },
   btnFeiYuan: { tip: 'flygledeplatform', level: proto.COMMCONF_FLYING_KITE_OPEN_LV, go: to('FlyGledePlatformScene') },
   zhujianchi: { tip: 'darknightbattlefield', level: proto.COMMCONF_CAVE_SPRING_OPEN_LV, go: to('DarkNightBattleFieldScene') },
-  // Its gate asks for the age of the realm alone.
   jianyubtn: { tip: 'prison', level: proto.COMMCONF_PRISON_OPEN_LVL, go: to('PrisonEnterScene') },
   btnMarryPVP: { tip: 'pktournament', level: proto.COMMCONF_PK_TOURNAMENT_OPEN_LV, go: tournament },
   btnwartemple: { tip: 'wartemple', level: proto.COMMCONF_TEMPLE_OPEN_LVL, go: to('WarTempleScene') },
