@@ -1,10 +1,8 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { getTips } from '../src/data/configdata';
-import { Button, Label, type Node, reporter, stage } from '../src/engine';
+import { Button, Label, type Node, stage } from '../src/engine';
 import { input } from '../src/engine/input';
 import { enterCity } from './city';
-
-reporter.error = vi.fn();
 
 const company = Object.fromEntries(Array.from({ length: 40 }, (_, i) => [20001 + i, 1]));
 let game: Awaited<ReturnType<typeof enterCity>>;

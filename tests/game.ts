@@ -25,7 +25,7 @@ async function enterHall(): Promise<void> {
 
 /**
  * The whole game in Node with a server of its own: `const game = await play({ level: 20 }); await game.go('MainScene')`,
- * or `await game.open('festival/riddlepanel')` for a panel alone; then the driver's verbs.
+ * or `await game.open('mainscene/riddlepanel')` for a panel alone; then the driver's verbs.
  */
 export async function play(settings: Partial<Settings> = {}) {
   const gateway = new Gateway({ folder: null, nick: '阿试', date: AFTERNOON, ...settings });

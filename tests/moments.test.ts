@@ -78,7 +78,6 @@ test.each<[what: string, go: () => Promise<Wait>]>([
     async () => {
       const game = await enter('MysteryShopScene');
       await game.tap('btnRefresh');
-      await game.tap('okbtn');
       const shop = () => getProfileDb()!.mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN];
       const since = shop().ilastrefreshtime;
       const next = since + getCommConfInt(COMMCONF_MYSTERY_SHOP_FREE_REFRESH_DURATION);

@@ -1,6 +1,6 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { getProfileDb } from '../src/data/datamanager';
-import { reporter, stage } from '../src/engine';
+import { stage } from '../src/engine';
 import { loadPrefab, prefabPaths } from '../src/resources';
 import { getCurrentSceneScript } from '../src/shell/navigation';
 import { releasePanels } from '../src/shell/openpanel';
@@ -9,8 +9,6 @@ import { findFlaws } from '../src/workshop/flaws';
 import { enterCity } from './city';
 import { play } from './game';
 import { panelValues } from './panelvalues';
-
-reporter.error = vi.fn();
 
 beforeAll(() => stage.resize(844, 390));
 

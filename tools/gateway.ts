@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import type { Plugin } from 'vite';
+import { type Plugin, type ResolvedConfig, runnerImport } from 'vite';
 
 const FILE = 'gateway/doors/http.ts';
 
@@ -8,28 +8,51 @@ const FILE = 'gateway/doors/http.ts';
 const secrets = ['.env', '.env.*', '*.{crt,pem,key,p12,pfx,cer,der}', '.npmrc', '.yarnrc.yml', '**/.git/**'];
 const saves = ['*.mdb', '**/.data/**'];
 
-/** Lets the development server answer for the game server: every request below /gateway goes to gateway/doors/http.ts. */
+type Door = typeof import('../gateway/doors/http');
+
+/** A request that can't be answered costs the server nothing but a line in its log. */
+async function attempt(answer: () => Promise<void>, response: ServerResponse, { logger }: ResolvedConfig): Promise<void> {
+  try {
+    await answer();
+  } catch (error) {
+    logger.error(`gateway: ${error instanceof Error ? error.stack : error}`);
+    if (!response.headersSent) response.statusCode = 500;
+    response.end();
+  }
+}
+
+/** Lets the web server answer for the game server: every request below /gateway goes to gateway/doors/http.ts. */
 export const gateway = (): Plugin => ({
   name: 'gateway',
-  config: () => ({ server: { fs: { deny: [...secrets, ...saves] } } }),
+  config: () => ({
+    server: { fs: { deny: [...secrets, ...saves] } },
+    // A web server before this one passes on the name by which players know the game.
+    preview: { allowedHosts: true },
+  }),
   configureServer(server) {
     let running: Record<string, () => void> | undefined;
     server.httpServer?.on('close', () => running?.stop());
-    server.middlewares.use('/gateway', async (request: IncomingMessage, response: ServerResponse, next: () => void) => {
+    server.middlewares.use('/gateway', (request: IncomingMessage, response: ServerResponse, next: () => void) => {
       // Galleries import the server's configuration as a module.
       if (/\.tsv?(\?|$)/.test(request.url ?? '')) return next();
-      try {
+      const answer = async () => {
         if (!existsSync(FILE)) throw new Error(`${FILE} is missing`);
         // Loaded anew after a change; otherwise this costs nothing.
         const loaded = await server.ssrLoadModule(`/${FILE}`);
         if (loaded !== running) running?.stop();
         running = loaded;
         await loaded.default(request, response);
-      } catch (error) {
-        server.config.logger.error(`gateway: ${error instanceof Error ? error.stack : error}`);
-        if (!response.headersSent) response.statusCode = 500;
-        response.end();
-      }
+      };
+      void attempt(answer, response, server.config);
+    });
+  },
+  /** The same beside the built game. */
+  async configurePreviewServer(server) {
+    const { module } = await runnerImport<Door>(`/${FILE}`);
+    module.start();
+    server.httpServer.on('close', module.stop);
+    server.middlewares.use('/gateway', (request: IncomingMessage, response: ServerResponse) => {
+      void attempt(() => module.default(request, response), response, server.config);
     });
   },
 });
