@@ -24,13 +24,15 @@ export default () => {
     x: -270,
     y: -234,
   });
+  const btnlast = pictureButton('btnlast', signMedal('left', 50), { x: 250, y: -234 });
+  const btnnext = pictureButton('btnnext', signMedal('right', 50), { x: 386, y: -234 });
   return paperPanel(
     'flygledeplatformActionslistpanel',
     { size: [950, 576], title: 'actionrank', valance: 'water' },
     ...[nodeTitle, kites, lblNoInfo, editBoxAccount],
     button('btnseach', { kind: 'wood', tip: 'query_', width: 120, height: 52, x: -44, y: -234 }),
-    pictureButton('btnlast', signMedal('left', 50), { x: 250, y: -234 }),
+    btnlast,
     curPage,
-    pictureButton('btnnext', signMedal('right', 50), { x: 386, y: -234 }),
-  ).with(flygledeplatformActionslistpanel, { kites, nodeTitle, lblNoInfo, curPage, editBoxAccount });
+    btnnext,
+  ).with(flygledeplatformActionslistpanel, { kites, nodeTitle, lblNoInfo, curPage, btnlast, btnnext, editBoxAccount });
 };

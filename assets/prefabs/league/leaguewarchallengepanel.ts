@@ -45,20 +45,21 @@ export default () => {
     gap: 6,
     cell: () => itemCell({ size: 80 }).node,
   });
+  const explainlab = label({
+    name: 'explainlab',
+    type: 'note',
+    size: 18,
+    tip: 'victoryawardexplaintip',
+    x: LEFT - 140,
+    y: -190,
+    width: 136,
+    lines: 2,
+  });
   const awards = group(
     { name: 'awards' },
     image(wellPicture(470, 150), { x: LEFT, y: -176 }),
     label({ name: 'winlab', type: 'heading', size: 22, tip: 'victoryaward', x: LEFT - 150, y: -150 }),
-    label({
-      name: 'explainlab',
-      type: 'note',
-      size: 18,
-      tip: 'victoryawardexplaintip',
-      x: LEFT - 140,
-      y: -190,
-      width: 136,
-      lines: 2,
-    }),
+    explainlab,
     label({ name: 'bottomexplainlab', type: 'note', size: 18, tip: 'victoryawardexplaintip2', x: LEFT, y: -228 }),
     listAward,
   );
@@ -134,6 +135,7 @@ export default () => {
     ...[defensetiplab, looklab, awards, peacenode, oneandtwostarinfonode, threestarinfonode],
   ).with(leaguewarchallengepanel, {
     ...{ enemybg, ourbg, enemylineuplab, stars, heads, powernum, defensetiplab, listAward, peacenode, lanterns },
+    explainlab: explainlab.node,
     ...{ oneandtwostarinfonode, challengtimelab: tries.value, threestarinfonode, lvlab, buffs, challengebtn },
     degreebtn: cards.map(({ degreebtn }) => degreebtn),
     degreelab: cards.map(({ degreelab }) => degreelab),

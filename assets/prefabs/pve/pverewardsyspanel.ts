@@ -41,6 +41,7 @@ export default () => {
   const costicon = image(null, { name: 'costicon', x: 22, y: 2, width: 28, height: 28 });
   const costlab = label({ name: 'costlab', type: 'number', size: 19, x: 56, y: 2, width: 44 });
   add(refreshbtn, costicon, costlab);
+  const onekeygetbtn = button('onekeygetbtn', { kind: 'jade', tip: 'onekeyreceive', width: 170, x: 384, y: -200, size: 21 });
   return paperPanel(
     'pverewardsyspanel',
     { size: [1000, 504], title: '悬赏板', valance: 'bamboo' },
@@ -53,7 +54,7 @@ export default () => {
     label({ type: 'note', size: 17, text: '接悬赏要花战功，战功来自行营进账', align: 'left', width: 440, x: -244, y: -200 }),
     freerefreshbtn,
     refreshbtn,
-    button('onekeygetbtn', { kind: 'jade', tip: 'onekeyreceive', width: 170, x: 384, y: -200, size: 21 }),
+    onekeygetbtn,
   ).with(pverewardsyspanel, {
     scorebar,
     lblTickets,
@@ -61,6 +62,7 @@ export default () => {
     notasktip: notasktip.node,
     freerefreshbtn,
     refreshbtn,
+    onekeygetbtn,
     costicon,
     costlab,
     ui_light_2,

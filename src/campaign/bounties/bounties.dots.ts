@@ -4,7 +4,7 @@ import { TASK_STATUS_COMPLETED, TASK_TYPE_REWARD_SYSTEM } from '../../proto';
 import type { DotRules } from '../../shell/dots';
 
 /** Some bounty waits to be paid. */
-function isEarned(): boolean {
+export function isEarned(): boolean {
   const definitions = getAllTaskCF(TASK_TYPE_REWARD_SYSTEM) ?? {};
   for (const { itaskid, itaskactualid, istatus } of Object.values(getTaskInfoByType(TASK_TYPE_REWARD_SYSTEM)?.mtasklist ?? {})) {
     const isKnown = itaskactualid in definitions;

@@ -35,6 +35,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
+import { isEarned } from './bounties.dots';
 import type { Condition } from './conditions';
 import type { pverewardsysitem } from './pverewardsysitem';
 import type { pverewardsyslinepanel } from './pverewardsyslinepanel';
@@ -86,6 +87,7 @@ export class pverewardsyspanel extends panelbase {
   notasktip!: Node;
   freerefreshbtn!: Button;
   refreshbtn!: Button;
+  onekeygetbtn!: Button;
   /** Of the refresh that isn't free. */
   costicon!: Sprite;
   costlab!: Label;
@@ -170,6 +172,7 @@ export class pverewardsyspanel extends panelbase {
     this.freerefreshbtn.node.active = free;
     this.refreshbtn.node.active = !free;
     this.setRefreshing(false);
+    this.onekeygetbtn.inviting = isEarned();
     const ticket = getItemCount(ITEMID_REWARD_REFRESH_VOLUME) > 0;
     const price = ticket ? '1' : getCommConf(COMMCONF_REWARD_SYSTEM_REFRESH_MONEY);
     this.costicon.picture = getItemSpriteFrame(ticket ? ITEMID_REWARD_REFRESH_VOLUME : ITEMID_SHELL_MONEY);

@@ -58,6 +58,8 @@ export class leaguewarchallengepanel extends panelbase<WarScene> {
   listAward!: scrollview;
   /** The lantern of one's own side, where nothing can be attacked. */
   peacenode!: Node;
+  /** What a lower degree brings; ruins have none. */
+  explainlab!: Node;
 
   /** What hangs at the house of each side. */
   lanterns!: Readonly<Record<'enemy' | 'own', Sprite>>;
@@ -96,6 +98,7 @@ export class leaguewarchallengepanel extends panelbase<WarScene> {
     this.ourbg.active = this.peacenode.active = !this.bEnemyPos;
     this.oneandtwostarinfonode.active = this.bEnemyPos && !isRuined;
     this.threestarinfonode.active = this.bEnemyPos && isRuined;
+    this.explainlab.active = !isRuined;
     if (this.threestarinfonode.active) this.showRuins(position);
     if (this.oneandtwostarinfonode.active) this.showDegrees();
     this.defensetiplab.text = getTips('defencesucctimes', position.idefensesucnums);

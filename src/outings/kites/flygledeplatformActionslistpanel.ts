@@ -1,6 +1,6 @@
 import { getServerTime } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import type { EditBox, Label, Node } from '../../engine';
+import type { Button, EditBox, Label, Node } from '../../engine';
 import {
   HOT_DATA_FLYING_KITE_JOIN_TIP,
   HOT_DATA_FLYING_KITE_LEAGUE_TIP,
@@ -58,6 +58,8 @@ export class flygledeplatformActionslistpanel extends panelbase {
   nodeTitle!: Node;
   lblNoInfo!: Node;
   curPage!: Label;
+  btnlast!: Button;
+  btnnext!: Button;
   editBoxAccount!: EditBox;
   private rows: readonly KiteRow[] = [];
   private page = 1;
@@ -74,6 +76,8 @@ export class flygledeplatformActionslistpanel extends panelbase {
   private showPage(page: number): void {
     this.page = Math.min(this.pages, Math.max(1, page));
     const shown = this.rows.slice((this.page - 1) * PAGE, this.page * PAGE);
+    this.btnlast.interactable = this.page > 1;
+    this.btnnext.interactable = this.page < this.pages;
     this.curPage.text = `${this.page}/${this.pages}`;
     this.kites.show(shown, { at: 0 });
     this.nodeTitle.active = shown.length > 0;
