@@ -3,7 +3,8 @@ import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
 import { configDb } from '../data/configdata';
 import { getBeautyDb, getProfileDb, getServerTime, getUin, mirror, recordPvePass } from '../data/datamanager';
-import { GuideSceneType } from '../data/guidekeys';
+import { GuideSceneType, INTRODUCED } from '../data/guidekeys';
+import { saveLocalUserData } from '../data/localrecords';
 import { postEvent } from '../data/notification';
 import { HOUR, MINUTE, midnight } from '../data/times';
 import { getUserDb } from '../data/userdata';
@@ -268,7 +269,7 @@ test.each([0, FIRST_BEAUTY])(
   async (met) => {
     const game = await play({ level: 6, stage: 7, items: { [FIRST_BEAUTY]: 1 } });
     Object.assign(getBeautyDb(FIRST_BEAUTY)!, { ifavor: 0, shfavorlvl: 0 });
-    mirror.introducedId = met;
+    saveLocalUserData(INTRODUCED, met);
     await game.go('MainScene');
     await game.run(1);
     expect(['petals', 'conversation'].map((name) => game.node(name) !== null)).toEqual([!met, Boolean(met)]);

@@ -12,7 +12,8 @@ import {
   isInLeague,
   mirror,
 } from '../data/datamanager';
-import { GuideSceneType } from '../data/guidekeys';
+import { GuideSceneType, INTRODUCED } from '../data/guidekeys';
+import { getLocalUserData } from '../data/localrecords';
 import { postEvent, registeNotificationCenter } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
@@ -203,7 +204,7 @@ export class cityguide extends Component {
     this.isNewGuiding = true;
     this.guideid = BEAUTY_STEP;
     // She has just done so on the map.
-    if (mirror.introducedId === FIRST_BEAUTY) this.onRevealClosed();
+    if (getLocalUserData(INTRODUCED) === String(FIRST_BEAUTY)) this.onRevealClosed();
     else postEvent(userEvent.gotbeauty, FIRST_BEAUTY);
   }
 

@@ -50,4 +50,6 @@ export const WAKE_GUIDE_KEY = {
 } as const;
 
 /** The system guide whose record means that the player has been here today. */
+/** The device remembers under this name which beauty has introduced herself last. */
+export const INTRODUCED = 'introduced';
 export const GB_HAD_LOGIN_TODAY = 9999;

@@ -14,8 +14,9 @@ import {
   type PlayTimeNotice,
   setSceneName,
 } from '../data/datamanager';
-import { WAKE_GUIDE_KEY } from '../data/guidekeys';
+import { INTRODUCED, WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { GXMusic } from '../data/gxmusic';
+import { saveLocalUserData } from '../data/localrecords';
 import {
   type BusEvent,
   type BusHandler,
@@ -304,7 +305,7 @@ export class scenebase extends Component {
 
   createGotBeautyActive(beautyId: number, skin?: number): void {
     mirror.beautyGotId = 0;
-    mirror.introducedId = beautyId;
+    saveLocalUserData(INTRODUCED, beautyId);
     const appear = call(() =>
       this.introduce(resmanager.instantiate('toast', 3)?.getComponent<Reveal>('petals') ?? null, beautyId, skin),
     );

@@ -30,8 +30,6 @@ const values = () => ({
   // Just gained
   /** A new beauty, to be introduced after the battle; 0 for none. */
   beautyGotId: 0,
-  /** The last who has introduced herself. */
-  introducedId: 0,
   /** Generals of the last change. */
   curcomposepet: [] as number[],
   talentpointadded: 0,
