@@ -58,6 +58,7 @@ export class itemcomposepanel extends panelbase<bagscene> {
     this.product.setItem(product);
     this.lblProduct.text = getItemCF(product)?.sitemname ?? config.sitemname;
     this.lblMade.text = most ? 'x1' : 'x0';
+    this.btnCompose.inviting = most > 0;
     this.bar.progress = Math.min(1, held / need);
     this.progress.text = most ? `${need}/${need}` : `${held}/<color=#FF7A5C>${need}</color>`;
     this.price.active = price > 0;
