@@ -4,7 +4,7 @@ import { monsters } from '../../../gateway/battle/fighter';
 import type { Settings } from '../../../gateway/settings';
 import { play } from '../../../tests/game';
 import { FightType } from '../../data/constants';
-import { getGeneralDb, getOnLineList, ownBeauties } from '../../data/datamanager';
+import { getGeneralDb, getLoginDataOut, getOnLineList, ownBeauties } from '../../data/datamanager';
 import { setUserDb } from '../../data/userdata';
 import { ask } from '../../net/ask';
 import {
@@ -36,7 +36,7 @@ test.each<[string, Partial<Settings>, places: number, foes: string, told: string
     ARMOUR,
     '金箱没打开',
   ],
-  ['the end of a class for which nothing is there', {}, 5, ARMOUR, '能练的都练了'],
+  ['the end of a class for which nothing is there, but talents wait', {}, 5, ARMOUR, '天赋点'],
 ])('after a defeat %s', async (_, settings, places, foes, told) => {
   const game = await play({ level: 40, chapter: 5, ...settings });
   const line = Object.entries(getOnLineList(itype)!).map(([place, { iid }]) => [place, iid]);
@@ -51,6 +51,13 @@ test('the income of the camp is named once it pays for something', async () => {
   expect(advice().text).toContain('行营还在攒');
   game.later(8 * HOUR);
   expect(advice()).toMatchObject({ text: expect.stringContaining('先收行营进账'), way: 'idlebtn' });
+});
+
+test('all is said to be done only once no talent waits for points', async () => {
+  await play({ level: 40, chapter: 5 });
+  expect(advice().text).toContain('天赋点');
+  getLoginDataOut('sttalentdb')!.italentnums = 0;
+  expect(advice().text).toContain('能练的都练了');
 });
 
 test('a beauty belongs beside the strongest', async () => {

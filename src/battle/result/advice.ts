@@ -11,8 +11,10 @@ import {
 } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { canAwaken, canClassUp, canEquip, canRaiseQuality, canTakeBeauty, missingFor, pupils } from '../../generals/dues';
+import { canLearnTalent } from '../../generals/talents/talents.dots';
 import { chestWith } from '../../items/chests';
 import { LINEUP_GENERAL_TEAM_PVE, type TGeneralDb, type TPKReport } from '../../proto';
+import { getSceneSkipIsOpen } from '../../shell/gates';
 import { beats } from '../elements';
 import { hasFreePlace, PLACES } from '../lineup/places';
 import { betterOrder, type Contender } from '../order';
@@ -31,6 +33,8 @@ export interface Advice {
   readonly itemid?: number;
 }
 
+/** The way to the talents, which stand on the training board. */
+const TALENTS = 521;
 const { Tab_Lv, Tab_Class, Tab_Star, Tab_Equip } = PET_TRAIN_TabType;
 
 /** Whose element beats the foe's strikes a quarter harder: as good as so much more strength. */
@@ -142,6 +146,12 @@ function substitute({ team, foes }: Defeat): Advice | null {
   return best ? { text: getTips('lostagainst', getPetName(best.iid)), way: 'linebtn' } : null;
 }
 
+/** They help the whole team. */
+function talents({ team }: Defeat): Advice | null {
+  if (!getSceneSkipIsOpen(TALENTS) || !canLearnTalent()) return null;
+  return { text: getTips('lostuntalented'), way: 'petbtn', petid: strongest(team)?.igeneralinsid };
+}
+
 /** What can be done at once, the greatest help for the least trouble first. */
 const cases: readonly ((lost: Defeat) => Advice | null)[] = [
   () => (hasFreePlace(LINEUP_GENERAL_TEAM_PVE) ? { text: getTips('lostwithplace'), way: 'linebtn' } : null),
@@ -156,6 +166,7 @@ const cases: readonly ((lost: Defeat) => Advice | null)[] = [
   (lost) => about('lostunarmed', strongest(those(lost, canEquip)), { tab: Tab_Equip }),
   order,
   substitute,
+  talents,
 ];
 
 /** For whoever has lost in the campaign: what would help him most of all that he can do now. */
