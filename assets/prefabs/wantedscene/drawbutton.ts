@@ -3,10 +3,12 @@ import { emblem } from '../../../src/art/emblem';
 import { type ButtonKind, buttonPicture, buttonText } from '../../../src/art/kit';
 import { Button } from '../../../src/engine';
 import { drawbutton } from '../../../src/generals/draws/drawbutton';
-import { add, image, label, nodeOf, type Place, row, toOwner } from '../../../src/kit';
+import { add, button, image, label, nodeOf, type Place, row, toOwner } from '../../../src/kit';
 
 /** All results are confirmed at the same place, so that a finger that goes on tapping there never pays for another draw. */
 export const CONFIRM = 218;
+export const confirmButton = (y: number) =>
+  button('btnConfirm', { kind: 'wood', tip: 'confirm__', width: 194, height: 62, size: 25, x: CONFIRM, y });
 
 interface DrawButtonLook extends Place {
   kind?: ButtonKind;
@@ -45,9 +47,9 @@ export function drawButton(name: string, { kind = 'wood', text, tip, ...place }:
     style: { outline: { color: INK, width: 3 } },
   });
   add(body, lblTitle, row({ name: 'price', gap: 5, y: -15, height: 32 }, iconCost, lblCost));
-  const button = body.node.addComponent(Button).onClick(toOwner);
-  button.sprite = body;
-  button.pictures = faces[0];
+  const touch = body.node.addComponent(Button).onClick(toOwner);
+  touch.sprite = body;
+  touch.pictures = faces[0];
   body.node.with(drawbutton, { lblTitle, iconCost, lblCost });
   return Object.assign(body.node.getComponent(drawbutton)!, { faces, inks: [buttonText[kind], buttonText.jade] });
 }

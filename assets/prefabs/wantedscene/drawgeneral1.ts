@@ -19,7 +19,7 @@ import { revealstage } from '../../../src/generals/draws/revealstage';
 import { upgradeskill } from '../../../src/generals/growth/upgradeskill';
 import { button, group, image, label, put, window } from '../../../src/kit';
 import buildSkill from '../pet/upgradeskill';
-import { CONFIRM, drawButton } from './drawbutton';
+import { CONFIRM, confirmButton, drawButton } from './drawbutton';
 import buildPaper from './drawgeneralpaper';
 
 /** The lamp's middle, and the boards on which he stands. */
@@ -201,15 +201,7 @@ export default () => {
     y: -284,
     active: false,
   });
-  const btnConfirm = button('btnConfirm', {
-    kind: 'wood',
-    tip: 'confirm__',
-    width: 194,
-    height: 62,
-    size: 25,
-    x: CONFIRM,
-    y: -284,
-  });
+  const btnConfirm = confirmButton(-284);
   const btnAgain = drawButton('btnAgain', { kind: 'red', tip: 'tear1pieceagain', width: 214, x: 476, y: -284 });
 
   stage.with(revealstage, { lamp, glow, fans, thick, pricked, showers, lanterns });

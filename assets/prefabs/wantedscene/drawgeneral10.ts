@@ -2,8 +2,8 @@ import { seam as seamPicture } from '../../../src/art/draws/reveal';
 import { shade } from '../../../src/art/kit';
 import { drawgeneral10 } from '../../../src/generals/draws/drawgeneral10';
 import { drawgeneralpaper } from '../../../src/generals/draws/drawgeneralpaper';
-import { button, group, image, put } from '../../../src/kit';
-import { CONFIRM, drawButton } from './drawbutton';
+import { group, image, put } from '../../../src/kit';
+import { CONFIRM, confirmButton, drawButton } from './drawbutton';
 import buildPaper from './drawgeneralpaper';
 
 /** Place and angle of each sheet: pinned up in a hurry. */
@@ -27,15 +27,7 @@ export default () => {
   const night = image(shade(0.62), { name: 'night', width: 2600, height: 1600 });
   const row = group({ name: 'row' }, ...wantedPapers);
   const seam = image(seamPicture(), { name: 'seam', additive: true, active: false }).node;
-  const btnConfirm = button('btnConfirm', {
-    kind: 'wood',
-    tip: 'confirm__',
-    width: 194,
-    height: 62,
-    size: 25,
-    x: CONFIRM,
-    y: -298,
-  });
+  const btnConfirm = confirmButton(-298);
   const btnAgain = drawButton('btnAgain', { kind: 'red', tip: 'tear10pieceagain', width: 214, x: -CONFIRM, y: -296 });
   return group({ name: 'drawgeneral10', width: 1280, height: 720 }, night, row, seam, btnConfirm, btnAgain).with(drawgeneral10, {
     wantedPapers,

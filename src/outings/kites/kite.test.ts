@@ -19,7 +19,7 @@ const TRAVELLER = {
   items: { [ITEMID_SHELL_MONEY]: 5000, [ITEMID_MONEY]: 1_000_000, 20035: 1, 20036: 1 },
 };
 
-it('launches a kite and lands on its deck', async () => {
+async function launch() {
   const game = await play(TRAVELLER);
   await game.go('FlyGledePlatformScene');
   await game.run(2);
@@ -27,6 +27,11 @@ it('launches a kite and lands on its deck', async () => {
   await game.tap('btnStartFlyGlede');
   await game.tap('btnStart_bamboo');
   await game.run(5);
+  return game;
+}
+
+it('launches a kite and lands on its deck', async () => {
+  const game = await launch();
   expect(stage.sceneName).toBe('DeckScene');
   expect(travels()!.iifopen).toBe(FLYING_KITE_OPEN);
   expect(game.node('yesnocommonpanel')!.text).toContain('纸鸢升空');
@@ -159,13 +164,7 @@ it('a friend who flies by calls for ten seconds, and takes the player along', as
 });
 
 it('tells first how the own kite has fared, however slow the line is, and then of others', async () => {
-  const game = await play(TRAVELLER);
-  await game.go('FlyGledePlatformScene');
-  await game.run(2);
-  if (game.node('flygledeplatformActionslistpanel')) await game.tap('btnclose');
-  await game.tap('btnStartFlyGlede');
-  await game.tap('btnStart_bamboo');
-  await game.run(5);
+  const game = await launch();
   await game.go('MainScene');
   game.later(3 * 3600);
   const { http } = services;
