@@ -56,6 +56,9 @@ function seat(player: Player, act: Try, team: readonly number[]): void {
   const seats = player.login.stsacrificematrixdb?.vresonancegrid ?? [];
   const closed = seats.findIndex(({ block }) => block);
   if (player.count(proto.ITEMID_SACRIFICEMATRIX) >= WICKS) act('CMD_SACRIFICEMATRIX_UNLOCK_GRID', { igrididx: closed + 1 });
+  // Whoever sits there can't be trained.
+  for (const [i, { igeneralinsid }] of seats.entries())
+    if (team.includes(igeneralinsid)) act('CMD_SACRIFICEMATRIX_DEL_GENERAL', { igrididx: i + 1 });
   const free = seats.findIndex(({ block, igeneralinsid }) => !block && !igeneralinsid);
   const next = Object.values(player.login.mallgeneral)
     .filter(({ igeneralinsid, shqualitylvl }) => shqualitylvl >= proto.GENERAL_GOLD_LVL && !team.includes(igeneralinsid))

@@ -34,6 +34,8 @@ const CARNIVAL_DAYS = 14;
 /** Targets of the activity hub add this to their kind. */
 const TARGETS = 10_000;
 const PLACES = 6;
+/** Shadows of each kind that he keeps. */
+const SOULS = 4;
 const THE_END = 'the end';
 /** Guides with so many times their number are single steps of a lesson. */
 const A_STEP = 100;
@@ -518,6 +520,8 @@ export class Visitor {
       return count >= PLENTY.count || (id < KEEPSAKE && worthOf(id, count) >= PLENTY.worth);
     };
     const wish = (id: number) => {
+      // They take the places of those whom his best need for their stars.
+      if (id >= proto.ITEMID_SOUL_FIRST && id <= proto.ITEMID_SOUL_FOUR) return this.player.count(id) < SOULS ? 3 : 0;
       if (own.has(id - KEEPSAKE)) return this.player.count(id) < KEPT ? 3 : 0;
       if (id > FIRST_COSTUME) return mgeneralskin[id] ? 0 : 1 + Number(own.has(Math.floor(id / 1000)));
       return isPlenty(id) ? 0 : 1;

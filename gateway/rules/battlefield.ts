@@ -55,7 +55,7 @@ const HIDDEN = [
 const CARDS = 3;
 
 /** Besides the two who stand next to him, a player is offered some whose strength suits his, as parts of it. */
-const SUITED = [0.76, 0.83, 0.9];
+const SUITED = [0.78, 0.85, 0.92];
 /** They stand no further up or down than this part of all. */
 const REACH = 0.4;
 

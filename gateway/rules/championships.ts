@@ -64,7 +64,7 @@ import { cardByKey, keyOf, type Neighbour } from '../world/people';
 const FIGHTS = 5;
 const MOST_TICKETS = 20;
 /** How strong the three are whom a player is offered, as parts of his own strength. */
-const EQUALS = [1.05, 0.98, 0.92];
+const EQUALS = [1.05, 0.99, 0.94];
 /** Opponents are drawn from so many who stand nearest, and those who come at night from so many. */
 const [NEAR, NEXT] = [120, 14];
 /** By strength of the three, from the hardest: what a victory brings and a defeat costs. Beginners lose nothing. */

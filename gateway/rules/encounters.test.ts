@@ -27,8 +27,8 @@ const packet = (id: number) => rowsWith('t_item_packet', 'packet_id', id).map((r
 describe('what an answer costs and gives', () => {
   type Cells = NonNullable<ReturnType<typeof eventRow>>;
   const promised = (row: Cells) => [[num(row.award_id), num(row.award_num)]];
-  /** His camp makes 104 coins where the first one makes 12, and five times as much for his equipment. */
-  const more: Readonly<Record<string, number>> = { [MONEY]: 104 / 12, [proto.ITEMID_LVL_EXP_EQUIPMENT]: 5 };
+  /** His camp makes 108 coins where the first one makes 12, and five times as much for his equipment. */
+  const more: Readonly<Record<string, number>> = { [MONEY]: 108 / 12, [proto.ITEMID_LVL_EXP_EQUIPMENT]: 5 };
   const grown = (row: Cells) => [[num(row.award_id), num(row.award_num) * (more[row.award_id!] ?? 1)]];
   test.each<[string, number, number, (row: Cells) => number[][], cost?: [number, number]]>([
     ['a gift is taken', proto.TRAVEL_GRID_RAND_AWARD, proto.TRAVEL_GRID_EVENT_DISPOSE, grown],

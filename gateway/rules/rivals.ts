@@ -35,7 +35,7 @@ const STAY = 4 * HOUR;
 const PRIZES = 3;
 const ENEMIES = 20;
 /** How strong they are who walk the map, and who try their luck against a player each day: as parts of his own strength. */
-const RIVALS = [0.74, 0.81, 0.87, 0.93, 1];
+const RIVALS = [0.74, 0.82, 0.9, 0.95, 1];
 const ATTACKERS = [0.9, 1];
 
 const rivalsOf = (player: Player): PveRandDb =>
