@@ -45,8 +45,8 @@ const FREE_REFRESHES = 2;
 const MOST_GENERALS = 3;
 /** Clocks differ: whoever asks a moment early is not made to pay. */
 const EARLY = 2;
-/** Until the last step of the guide to the board, it asks only for people whom the player has. */
-const GUIDED = 3304;
+/** Until the last step of the guide to the board, it asks only for people whom the player has; the highest grade for that guide. */
+const GUIDED = { step: 3304, grade: 1 };
 /** How often a grade comes up, from the lowest. */
 const WEIGHTS = [40, 28, 18, 9, 4, 1];
 /** After so many refreshes without one, an epic and a legend come for certain. */
@@ -72,15 +72,22 @@ function known(player: Player): Row[] {
   return all.filter((row) => num(row.icondition) === from);
 }
 
-/** Puts up new bounties; `least` names the lowest grade at some places. */
-function hang(player: Player, board: TTaskList, least: { readonly [place: number]: number | undefined }): void {
+/** Puts up new bounties; `least` names the lowest grade at some places, `most` the highest at all of them. */
+function hang(
+  player: Player,
+  board: TTaskList,
+  least: { readonly [place: number]: number | undefined },
+  most = Number.POSITIVE_INFINITY,
+): void {
   const { random } = player;
   const kept = Object.values(board.mtasklist).filter(
     ({ istatus }) => istatus === TASK_STATUS_UNCOMPLETED || istatus === TASK_STATUS_COMPLETED,
   );
   const all = known(player);
-  const able = player.profile.stsysguiderecorddb?.msysguiderecord[GUIDED] ? [] : all.filter((row) => isMet(row, mine(player)));
-  const pool = new Set(able.length ? able : all);
+  const able = player.profile.stsysguiderecorddb?.msysguiderecord[GUIDED.step]
+    ? []
+    : all.filter((row) => isMet(row, mine(player)));
+  const pool = new Set((able.length ? able : all).filter((row) => gradeOf(row) <= most));
   for (const task of kept) pool.delete(rowOf(task));
   // Numbers never come again: somebody may still be looking at the old board.
   const last = Math.max(0, ...Object.keys(board.mtasklist).map(Number));
@@ -106,6 +113,10 @@ function hang(player: Player, board: TTaskList, least: { readonly [place: number
   }
   board.irefreshtime = player.now;
 }
+
+/** The guide takes on the greatest one that hangs there: it shall neither cost all that he has nor keep his people all day. */
+export const hangFirstBounties = (player: Player): void =>
+  hang(player, tasksOf(player, TASK_TYPE_REWARD_SYSTEM)!, {}, GUIDED.grade);
 
 function boardOf(player: Player, held: TTaskList | undefined): TTaskList {
   const board = held ?? create(TTaskListSchema, { irefreshtime: 0 });

@@ -4,6 +4,7 @@ import { commonFields } from '../conf/common';
 import type { Player } from '../player/player';
 import { finishOne } from '../player/tasks';
 import { num } from '../store/tables';
+import { hangFirstBounties } from './bounties';
 import { shopOf } from './mysteryshops';
 import { currencyOf } from './shops';
 
@@ -20,6 +21,7 @@ const lessons: Readonly<Record<number, (player: Player) => void>> = {
     const offer = shopOf(player, MYSTERY_SHOP_TYPE_MAIN).mmysteryshopitemlist[1];
     if (offer) player.award(currencyOf(offer.ipricetype), offer.iprice);
   },
+  3301: hangFirstBounties,
 };
 
 commands({

@@ -4,22 +4,15 @@ import {
   getCurrentLv,
   getIdleTime,
   getNextLevelPassAward,
-  getProfileDb,
   getServerTime,
   getStoreTime,
   getTravelGridEventList,
-  isPveLvLimitActiveOpen,
 } from '../data/datamanager';
 import { hasCamp } from '../data/mirror/progress';
 import { getUserDb } from '../data/userdata';
-import {
-  COMMCONF_LUBANMIJING_OPEN_LV,
-  COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP,
-  COMMCONF_TRAVEL_GRID_MAX_NUMS,
-  TASK_STATUS_COMPLETED,
-  TASK_TYPE_PVE_PK,
-} from '../proto';
+import { COMMCONF_LUBANMIJING_OPEN_LV, COMMCONF_TRAVEL_GRID_MAX_NUMS, TASK_STATUS_COMPLETED, TASK_TYPE_PVE_PK } from '../proto';
 import type { DotRules } from '../shell/dots';
+import { freeRuns } from './idle/outputs';
 import { hasFreeTry } from './instances/ladder';
 
 /** As much has been met on the way as can wait there. */
@@ -27,11 +20,7 @@ const isRoadFull = (): boolean => getTravelGridEventList().length >= getCommConf
 /** The camp has stopped earning until somebody collects. */
 const isStoreFull = (): boolean => getCurIdle() > 0 && hasCamp() && getServerTime() - getIdleTime() > getStoreTime();
 const isTrialFree = (): boolean => getCurrentLv() >= getCommConfInt(COMMCONF_LUBANMIJING_OPEN_LV) && hasFreeTry();
-/** The runner goes for nothing. */
-function isRunFree(): boolean {
-  const { ibuytime = 0, ifreetime = 0 } = getProfileDb()?.stquickkilldb ?? {};
-  return isPveLvLimitActiveOpen(COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP) && ibuytime > 0 && ifreetime > 0;
-}
+const isRunFree = (): boolean => freeRuns() > 0;
 const isMilestoneReached = (): boolean =>
   getNextLevelPassAward(TASK_TYPE_PVE_PK, getUserDb('alltask') ?? null)?.status === TASK_STATUS_COMPLETED;
 

@@ -7,10 +7,10 @@ import { GuideSceneType, INTRODUCED } from '../data/guidekeys';
 import { saveLocalUserData } from '../data/localrecords';
 import { postEvent } from '../data/notification';
 import { HOUR, MINUTE, midnight } from '../data/times';
-import { getUserDb } from '../data/userdata';
+import { getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Node, services, stage } from '../engine';
-import { create, TPkTournamentActiveCFSchema, TPkTournamentDbSchema } from '../proto';
+import { create, TPKReportSchema, TPkTournamentActiveCFSchema, TPkTournamentDbSchema } from '../proto';
 import { showScene } from '../shell/navigation';
 import { cityview, isNight } from './cityview';
 import { entrances } from './entrances';
@@ -187,6 +187,23 @@ test('one offer is enough between two log-ins, and each time it is another', asy
     }
   }
   expect(seen).toEqual([...panels, ...panels.slice(0, 2)].map((name) => [name]));
+});
+
+test('whoever comes back from a lesson is offered nothing before he has fought', async () => {
+  const game = await play({ level: 10, chapter: 2, stage: 10 });
+  services.storage.remove('localuserdata');
+  Object.assign(mirror, { hadOffer: false, showSlayerGodActive: false });
+  const visit = async () => {
+    await game.go('MainScene');
+    await game.run(3);
+    return ['newguide', 'slayergodpanel'].find((name) => game.node(name));
+  };
+  expect(await visit()).toBe('newguide');
+  await game.tap('tochArea');
+  await game.run(1);
+  expect(await visit()).toBeUndefined();
+  setUserDb('pkReport', create(TPKReportSchema));
+  expect(await visit()).toBe('slayergodpanel');
 });
 
 test.each([

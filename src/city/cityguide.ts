@@ -42,6 +42,8 @@ const FIRST_BEAUTY = 30005;
 /** The first two lead into the campaign; the third belongs to the first beauty. */
 const FIRST_STEPS = [1, 2];
 const BEAUTY_STEP = 3;
+/** She gets her place beside somebody. */
+const COMPANION_STEP = 5;
 const MARKET_STEP = 12;
 /** Posters are torn in the hall once somebody has been found behind one on the market. */
 const POSTER_STEP = 13;
@@ -72,6 +74,7 @@ function isAtTheStart(): boolean {
  * of generals' keepsakes.
  */
 const vain: Readonly<Record<number, () => boolean>> = {
+  [COMPANION_STEP]: () => Boolean(getBeautyDb(FIRST_BEAUTY)?.igeneralinsid),
   [LEAGUE_STEP]: isInLeague,
   [BAG_STEP]: () => !canMakeAnything(),
   [KEEPSAKE_STEP]: () => !canMakeAnything(ITEMTYPE_GENERALCHIP),
@@ -89,9 +92,12 @@ function isDue(step: number): boolean {
 const waitsForLevel = (step: number): boolean =>
   [MARKET_STEP, POSTER_STEP].includes(step) && getCurrentLv() < getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
 
-/** What the levels of the last time have opened; after one such step the player fights before he is shown the next. */
+/** After a lesson the player fights before anything else comes up by itself, be it the next one or an offer. */
+export const hasJustLearned = (): boolean => mirror.lastTaught === (getUserDb('pkReport') ?? null);
+
+/** What the levels of the last time have opened. */
 function stepOfLevels(): number {
-  if (mirror.lastTaught === (getUserDb('pkReport') ?? null)) return 0;
+  if (hasJustLearned()) return 0;
   const now = getCurrentLv();
   // The first level's own step belongs to nobody who has risen.
   const from = Math.min(now, Math.max(2, now - NIGHT));

@@ -30,6 +30,7 @@ import { CommSkipScene } from '../shell/gates';
 import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
+import { hasJustLearned } from './cityguide';
 import { offers as medals } from './offers';
 
 const GRADE_FUNDS = [60, 50, 40];
@@ -81,6 +82,7 @@ export class greetings extends Component {
   manageFirstTimeLoginInDay(): void {
     const { city } = this;
     this.autoShowPanelArray = [];
+    if (hasJustLearned()) return;
     // Only what can be seen joins the queue: the next panel comes when one has closed.
     const add = (path: string, open: () => unknown = () => openPanel(city, path)) => {
       if (hasPrefab(path)) this.autoShowPanelArray.push(open);
@@ -162,7 +164,7 @@ export class greetings extends Component {
   /** What the last fights have opened, one thing a visit: a gift for a short time, a costume on sale, the slayer god. */
   manageLimitTimeGift(): void {
     const isBusy = this.isOffering || this.autoShowPanelArray.length > 0 || stage.veils.length > 0;
-    if (mirror.nextguideid || isBusy) return;
+    if (mirror.nextguideid || isBusy || hasJustLearned()) return;
     const gift = getUserDb('subLimitGiftID');
     if (gift) {
       void openPanel(this.city, GIFT, gift);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { play } from '../../tests/game';
 import { newguide } from '../common/newguide';
 import { getDataBy1Key, getNumberValue } from '../data/configdata';
-import { mirror } from '../data/datamanager';
+import { getOwnPet, mirror } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
 import { setUserDb } from '../data/userdata';
 import { topmost } from '../engine/driver';
@@ -10,6 +10,8 @@ import { input } from '../engine/input';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd, create, ITEMID_DIVINE_JADE, ITEMID_USER_EXP, TPKReportSchema } from '../proto';
 import { shell } from '../shell/shell';
+
+const FIRST_BEAUTY = 30_005;
 
 /** From the upper right corner to the lower left. */
 function tear(): void {
@@ -97,6 +99,18 @@ test('a night lifts a newcomer by several levels: he gets the lessons of all of 
     lessons.push(await visit(), await visit());
   }
   expect(lessons).toEqual([15, 0, 16, 0, 14, 0]);
+});
+
+test.each([false, true])('the first beauty is led to a place beside somebody, unless she has one: %s', async (hasPlace) => {
+  const game = await play({ level: 5, stage: 6, items: { [FIRST_BEAUTY]: 1 } });
+  if (hasPlace) {
+    const [igeneralinsid] = Object.keys(getOwnPet()!).map(Number);
+    ask(cmd.CMD_SET_BEAUTY, { igeneralinsid, ibeautyid: FIRST_BEAUTY });
+    await game.run(0.5);
+  }
+  await game.go('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: 5 });
+  await game.run(1);
+  expect(game.node('newguide')?.text.includes('找个搭档') ?? false).toBe(!hasPlace);
 });
 
 test('nobody finds a companion on the market before he may tear posters', async () => {

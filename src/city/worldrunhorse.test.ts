@@ -84,6 +84,17 @@ function* covered(node: Node, bar: Box): Generator<string> {
   for (const child of node.children) yield* covered(child, isWindow ? part : bar);
 }
 
+test('the news step aside for what a tap has opened', async () => {
+  const hall = await enterCity({ level: 60, chapter: 10 });
+  setUserDb('vWorldRunHorseMsg', [news(103, { nick: '阿盏', level: '40' })]);
+  await hall.go('PetMainScene');
+  // The next look at the whole scene is some seconds away.
+  await hall.run(2.2);
+  await hall.tap('trainbtn');
+  await hall.run(0.3);
+  expect([...covered(stage.scene!, topmost('runhorsenode')!.worldBox())]).toEqual([]);
+});
+
 test.each([
   [1280, 720],
   [844, 390],

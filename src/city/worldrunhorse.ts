@@ -1,7 +1,7 @@
 import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { Component, call, moveTo, type Node, type RichText, sequence, stage } from '../engine';
+import { Component, call, input, moveTo, type Node, type RichText, sequence, stage } from '../engine';
 import type { TMsgTitleDb } from '../proto';
 import { isSceneCovered } from '../shell/blacklayer';
 import { isHonorShown } from '../shell/factories';
@@ -36,6 +36,8 @@ export class worldrunhorse extends Component {
   private started = false;
   /** The scene on which there is a place for the bar. */
   private placedOn: Node | null = null;
+  /** When its place was looked over, by the stage's clock. */
+  private lookedAt = 0;
 
   /** New messages, or a scene that shows them. What is on its way goes on. */
   showRunhorse(): void {
@@ -71,10 +73,13 @@ export class worldrunhorse extends Component {
     this.runhorsenode.opacity = isHidden ? 0 : 255;
     this.runhorselabnode.active = !isHidden;
     // The scene may have put up more since it was covered.
-    if (comesBack) this.place();
+    // What a touch has opened stands by then.
+    const opened = input.lastTouch + BUILT;
+    if (comesBack || (this.lookedAt < opened && opened < stage.time)) this.place();
   }
 
   private readonly place = (): void => {
+    this.lookedAt = stage.time;
     const { node, runhorsenode } = this;
     const hasPlace = this.placedOn === stage.scene;
     if (hasPlace && !(runhorsenode.active && runhorsenode.opacity)) return;

@@ -57,10 +57,18 @@ const HINT = 16;
 /** The bubble's tail hangs below its paper. */
 const TAIL = 18;
 
-/** What the finger covers, from the place where it points. */
-const HAND = { left: -16, right: 92, top: 16, foot: -100 };
-/** It comes from the left where the screen's right edge would cut it off. */
-const wayOfHand = (x: number): number => (x + HAND.right > stage.size.width / 2 ? -1 : 1);
+/** How the hand is turned, and what it covers, from the place where it points. */
+interface Reach {
+  readonly angle: number;
+  readonly left: number;
+  readonly right: number;
+  readonly top: number;
+  readonly foot: number;
+}
+const FROM_BELOW: Reach = { angle: 0, left: -16, right: 92, top: 16, foot: -100 };
+/** A button's name is read below it. */
+const FROM_ASIDE: Reach = { angle: 46, left: -16, right: 130, top: 34, foot: -34 };
+const reachTo = (target: Node | null): Reach => ((target?.getChild('lblName')?.y ?? 0) < 0 ? FROM_ASIDE : FROM_BELOW);
 /** How much of the stage she takes, from her middle and up to her hair. */
 const BODY = { half: 130, top: 200 };
 /** Words that would have to go further aside than this keep their place. */
@@ -288,17 +296,22 @@ export class newguide extends panelbase<GuideOwner> {
     tiplab.node.scaleX = tipbg.node.scaleX;
     this.tipAt *= -1;
   }
+  /** The hand comes from the left where the screen's right edge would cut it off. */
+  private wayOfHand(x: number): number {
+    return x + reachTo(this.target).right > stage.size.width / 2 ? -1 : 1;
+  }
   /** Her words step aside where the finger would lie on them. */
   private uncoverTip({ x, y }: Point): void {
     this.makeWay({ x, y });
+    const hand = reachTo(this.target);
     const { node } = this.tipbg;
     const [half, rise] = [node.width / 2, node.height / 2];
-    const [left, right] = wayOfHand(x) < 0 ? [x - HAND.right, x - HAND.left] : [x + HAND.left, x + HAND.right];
+    const [left, right] = this.wayOfHand(x) < 0 ? [x - hand.right, x - hand.left] : [x + hand.left, x + hand.right];
     const isCovered =
       this.marker === Marker.Finger &&
       node.active &&
-      node.y - rise < y + HAND.top &&
-      node.y + rise > y + HAND.foot &&
+      node.y - rise < y + hand.top &&
+      node.y + rise > y + hand.foot &&
       node.x - half < right &&
       node.x + half > left;
     if (!isCovered) return;
@@ -326,7 +339,9 @@ export class newguide extends panelbase<GuideOwner> {
 
   private placeHand(hand: Node, { x, y }: Point): void {
     hand.setPosition(x, y);
-    hand.scaleX = wayOfHand(x) * Math.abs(hand.scaleX);
+    const way = this.wayOfHand(x);
+    hand.scaleX = way * Math.abs(hand.scaleX);
+    hand.angle = way * reachTo(this.target).angle;
   }
 
   /** Nothing else answers now: the hand shows once more where to touch. */

@@ -76,6 +76,7 @@ export default () => {
     way('linebtn', '阵', 'lineup', 'red'),
     way('bagbtn', '背包', 'bag', 'red'),
     way('idlebtn', '行营', 'tent', 'green'),
+    way('runbtn', '速战', 'horse', 'green'),
   );
   const exppart = group({ name: 'exppart', y: -60 }, level.node);
   const resultwinnode = group({ name: 'resultwinnode', y: -172 }, awardroot);

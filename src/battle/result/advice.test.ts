@@ -4,7 +4,7 @@ import { monsters } from '../../../gateway/battle/fighter';
 import type { Settings } from '../../../gateway/settings';
 import { play } from '../../../tests/game';
 import { FightType } from '../../data/constants';
-import { getGeneralDb, getLoginDataOut, getOnLineList, ownBeauties } from '../../data/datamanager';
+import { getGeneralDb, getLoginDataOut, getOnLineList, getProfileDb, ownBeauties } from '../../data/datamanager';
 import { setUserDb } from '../../data/userdata';
 import { ask } from '../../net/ask';
 import {
@@ -46,8 +46,20 @@ test.each<[string, Partial<Settings>, places: number, foes: string, told: string
   expect(advice()?.text).toContain(told);
 });
 
+test('the runner is named while he goes for nothing, and brings what is missing', async () => {
+  const game = await play({ level: 9, chapter: 5 });
+  await game.open('pve/pveresult', FightType.Pve, PK_RET_FAIL);
+  await game.run(3);
+  expect(game.node('pveresult')?.text).toContain('免费的速战');
+  await game.tap('runbtn');
+  await game.run(4);
+  await game.tap('btnQuickKill');
+  expect(advice().text).toContain('还没练到头');
+});
+
 test('the income of the camp is named once it pays for something', async () => {
   const game = await play({ level: 9, chapter: 5 });
+  getProfileDb()!.stquickkilldb!.ifreetime = 0;
   expect(advice().text).toContain('行营还在攒');
   game.later(8 * HOUR);
   expect(advice()).toMatchObject({ text: expect.stringContaining('先收行营进账'), way: 'idlebtn' });

@@ -1,3 +1,4 @@
+import { fetchedFree } from '../../campaign/idle/outputs';
 import { getTips } from '../../data/configdata';
 import { PET_TRAIN_TabType } from '../../data/constants';
 import {
@@ -24,7 +25,7 @@ import { elementOf } from '../widgets/hero';
 export interface Advice {
   readonly text: string;
   /** The button of the result that leads there. */
-  readonly way: 'petbtn' | 'linebtn' | 'bagbtn' | 'idlebtn';
+  readonly way: 'petbtn' | 'linebtn' | 'bagbtn' | 'idlebtn' | 'runbtn';
   /** Whom it is about, an instance id. */
   readonly petid?: number;
   /** The page of the training board for it, as `PET_TRAIN_TabType`. */
@@ -94,15 +95,25 @@ function training(lost: Defeat): Advice | null {
   return { text, way: 'petbtn', petid: feared.igeneralinsid };
 }
 
+/** The strongest of those for whose next step only so much is missing. */
+function supplied(lost: Defeat, amountOf: (item: number) => number): TGeneralDb | undefined {
+  const isPaid = (insId: number) => {
+    const missing = missingFor(insId);
+    return missing.length > 0 && missing.every(([item, count]) => amountOf(item) >= count);
+  };
+  return strongest(those(lost, isPaid));
+}
 /** What somebody needs for his next step has come in at the camp. */
 function income(lost: Defeat): Advice | null {
   const { itempicid, itemNum } = getPveIdleAwardData();
-  const isPaid = (insId: number) => {
-    const missing = missingFor(insId);
-    return missing.length > 0 && missing.every(([item, count]) => itemNum[itempicid.indexOf(item)] >= count);
-  };
-  return about('lostpoor', strongest(those(lost, isPaid)), { way: 'idlebtn' });
+  return about(
+    'lostpoor',
+    supplied(lost, (item) => itemNum[itempicid.indexOf(item)] ?? 0),
+    { way: 'idlebtn' },
+  );
 }
+/** The runner would fetch it, and takes nothing for that today. */
+const errand = (lost: Defeat): Advice | null => about('lostunfetched', supplied(lost, fetchedFree), { way: 'runbtn' });
 
 /** What somebody needs for his next step lies in the bag, in a chest. */
 function chest({ team }: Defeat): Advice | null {
@@ -149,7 +160,7 @@ function substitute({ team, foes }: Defeat): Advice | null {
 /** They help the whole team. */
 function talents({ team }: Defeat): Advice | null {
   if (!getSceneSkipIsOpen(TALENTS) || !canLearnTalent()) return null;
-  return { text: getTips('lostuntalented'), way: 'petbtn', petid: strongest(team)?.igeneralinsid };
+  return { text: getTips('lostuntalented'), way: 'petbtn', petid: strongest(team)?.igeneralinsid, tab: Tab_Lv };
 }
 
 /** What can be done at once, the greatest help for the least trouble first. */
@@ -160,6 +171,7 @@ const cases: readonly ((lost: Defeat) => Advice | null)[] = [
   training,
   (lost) => about('lostgrown', strongest(those(lost, canClassUp)), { tab: Tab_Lv }),
   income,
+  errand,
   chest,
   (lost) => about('lostasleep', strongest(those(lost, canAwaken)), { tab: Tab_Star }),
   (lost) => about('loststarless', strongest(those(lost, canRaiseQuality)), { tab: Tab_Class }),

@@ -75,7 +75,7 @@ const [APART, EARLY_CHAPTERS] = [120, 5];
 const DARK_AWARD = 'darknightbattlefieldrandomawardpanel';
 const WAYS_APART = 134;
 /** Ways that are only there when the advice leads that way. */
-const byAdvice: readonly string[] = ['linebtn', 'bagbtn', 'idlebtn'];
+const byAdvice: readonly string[] = ['linebtn', 'bagbtn', 'idlebtn', 'runbtn'];
 /** Size of a verdict that hangs higher than others, so that it keeps its rim. */
 const HIGH_UP = 0.92;
 
@@ -401,6 +401,7 @@ export class pveresult extends panelbase {
     petbtn: () => this.growAt('PetMainScene', { wakeguide: false, petid: this.hint?.petid, tab: this.hint?.tab }),
     // What has come in waits on the map.
     idlebtn: () => this.goOn(),
+    runbtn: () => showScene('PveMainScene', { data: { bShowQuickKillPanel: true } }, true),
     bagbtn: () => this.growAt('BagScene', { itemid: this.hint?.itemid }),
     linebtn: () => commpanelmanager.showPveLinePanel(this.owner, LINEUP_GENERAL_TEAM_PVE, () => this.goOn()),
     groupbtn: () => this.growAt('WantedScene'),

@@ -74,7 +74,7 @@ export class buffitem extends Component {
   updateInfo(skill: number, buff: number, turnsLeft: number): void {
     const key = this.getBuffUniqueId(skill, buff);
     if (turnsLeft <= 0) this.removeOneAttInfo(skill, buff);
-    if (!this.attnode.children.length && !this.buffattmap.size) return this.node.removeFromParent();
+    if (!this.buffattmap.size) return this.node.removeFromParent();
     if (turnsLeft > 0 && typeof this.buffattmap.get(key) === 'number') this.buffattmap.set(key, turnsLeft);
     this.maxturnnum = this.longestSingle();
     if (!this.checkIfMutiSameBuff()) this.manageTurn(turnsLeft);
@@ -98,24 +98,18 @@ export class buffitem extends Component {
   removeOneAttInfo(skill: number, buff: number): void {
     const key = this.getBuffUniqueId(skill, buff);
     const turns = this.buffattmap.get(key);
-    if (!Array.isArray(turns)) {
-      this.dropLabel(key);
-      this.buffattmap.delete(key);
-      return;
-    }
-    const over = turns.findIndex((turn) => turn <= 1);
-    if (over >= 0) turns.splice(over, 1);
-    if (over >= 0 || !turns.length) this.dropLabel(key);
-    if (!turns.length) this.buffattmap.delete(key);
-  }
-  private dropLabel(key: number): void {
-    const label = this.attnode.children.find((node) => node.getComponent(buffattlab)?.getTag() === key);
-    if (label) this.labels.put(label);
+    const over = Array.isArray(turns) ? turns.findIndex((turn) => turn <= 1) : -1;
+    const left = Array.isArray(turns) ? turns.filter((_, i) => i !== over) : [];
+    if (left.length) this.buffattmap.set(key, left);
+    else this.buffattmap.delete(key);
+    const labels = this.attnode.children.filter((node) => node.getComponent(buffattlab)?.getTag() === key);
+    for (const label of labels.slice(left.length)) this.labels.put(label);
   }
 
+  /** As long as the battle hasn't ended an effect, its last round is on. */
   manageTurn(turns: number): void {
     this.maxturnnum = Math.max(this.maxturnnum, turns);
-    this.turnlab.text = String(this.maxturnnum);
+    this.turnlab.text = String(Math.max(1, this.maxturnnum));
   }
 
   override onDestroy(): void {

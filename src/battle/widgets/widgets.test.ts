@@ -227,8 +227,11 @@ describe('a buff in its row', () => {
     expect(item.turnlab.text).toBe('2');
     item.updateSameBuffInfo();
     expect([item.turnlab.text, [...item.buffattmap.values()]]).toEqual(['1', [[1]]]);
+    // The battle hasn't ended it yet.
+    item.updateSameBuffInfo();
+    expect(item.turnlab.text).toBe('1');
     item.updateInfo(101, 1, 0);
-    expect([item.buffattmap.size, item.attnode.children.length]).toEqual([0, 1]);
+    expect([item.buffattmap.size, item.attnode.children.length, item.node.parent]).toEqual([0, 0, null]);
   });
 
   test('leaves with its last effect, and begins anew', () => {

@@ -1,6 +1,14 @@
-import { getNumberValue, getStringValue } from '../../data/configdata';
-import { getCurIdle, getIdleInterval } from '../../data/datamanager';
-import { ITEMID_GENERAL_EXP_STUFF, ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, ITEMID_USER_EXP } from '../../proto';
+import { getCommConfInt, getNumberValue, getStringValue } from '../../data/configdata';
+import { getCurIdle, getIdleFactor, getIdleInterval, getProfileDb, isPveLvLimitActiveOpen } from '../../data/datamanager';
+import { MINUTE } from '../../data/times';
+import {
+  COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP,
+  COMMCONF_QUICK_KILL_IDLE_MINUTE,
+  ITEMID_GENERAL_EXP_STUFF,
+  ITEMID_LVL_EXP_EQUIPMENT,
+  ITEMID_MONEY,
+  ITEMID_USER_EXP,
+} from '../../proto';
 
 /** What a land brings in, in the order in which it is always shown, and the columns that say how much. */
 const columns = [
@@ -26,6 +34,19 @@ export function grown(id: number, count: number): number {
 }
 
 export const perMinute = (rate: number): number => Math.floor((rate / getIdleInterval()) * 60);
+
+/** How often the runner still goes for nothing today. */
+export function freeRuns(): number {
+  if (!isPveLvLimitActiveOpen(COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP)) return 0;
+  const { ibuytime = 0, ifreetime = 0 } = getProfileDb()?.stquickkilldb ?? {};
+  return Math.min(ibuytime, ifreetime);
+}
+/** What he would bring of one thing. */
+export function fetchedFree(item: number): number {
+  const rate = outputsOf(getCurIdle()).find(({ id }) => id === item)?.rate ?? 0;
+  const intervals = Math.floor((MINUTE * getCommConfInt(COMMCONF_QUICK_KILL_IDLE_MINUTE)) / getIdleInterval());
+  return freeRuns() * Math.floor(intervals * rate * getIdleFactor());
+}
 
 const LEVELS = 10;
 const STORY = 1;

@@ -13,7 +13,7 @@ import {
 } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { pvemainscene } from '../map/pvemainscene';
-import { letterTasks, unreadLetters } from './letters';
+import { FIRST_SOURCE, firstToShow, letterTasks, unreadLetters } from './letters';
 
 const hasDot = (name: string) => topmost(name)?.getChild('redpoint')?.active ?? false;
 
@@ -78,11 +78,20 @@ test('the first secret letter stays until it has written itself', async () => {
   expect(game.node('pveintelligencegetpanel')).toBeNull();
 });
 
-test('the guide leads through the book by itself', async () => {
+test.each([
+  ['and opens a letter', false, 7],
+  ['past a letter that has just written itself', true, 5],
+])('the guide leads through the book by itself, %s', async (_, hasCome, steps) => {
   const game = await onTheWay();
-  const { guide } = getCurrentSceneScript() as pvemainscene;
+  const { encounters, guide } = getCurrentSceneScript() as pvemainscene;
+  if (hasCome) {
+    encounters.showIntelligenceGetPanel(true, true, firstToShow(FIRST_SOURCE)!.row);
+    await game.run(6);
+    await game.tap('closetip');
+    await game.run(0.5);
+  }
   guide.begin(14);
-  for (let step = 1; step <= 7; step++) {
+  for (let step = 1; step <= steps; step++) {
     for (let wait = 0; wait < 10 && !game.node('tochArea'); wait++) await game.run(0.5);
     expect([step, game.node('tochArea') !== null]).toEqual([step, true]);
     await game.tap('tochArea');

@@ -1,5 +1,5 @@
 import { getAllTaskCF, getDataBy1Key } from '../../data/configdata';
-import { getProfileDb, getTaskInfoByType } from '../../data/datamanager';
+import { getProfileDb, getTaskInfoByType, sessionState } from '../../data/datamanager';
 import {
   RED_DOT_INIT,
   RED_DOT_NO_LOOK,
@@ -16,6 +16,9 @@ export const Page = { Ordinary: 0, Secret: 1, Awards: 2 } as const;
 export const CHAPTERS = [0, 8, 15, 16, 17] as const;
 const SOURCES = 18;
 export const chapterOf = (source: number): number => CHAPTERS.findLastIndex((first) => first <= source);
+
+/** The book opens on the killers' house. */
+export const FIRST_SOURCE = 16;
 
 /** Each source has a group of ordinary letters and, right after it, one of secret ones. */
 const FIRST_GROUP = 10_001;
@@ -50,6 +53,18 @@ export const unreadLetters = (): Letter[] =>
       letters.filter(({ status }) => status === RED_DOT_NO_LOOK),
     ),
   );
+
+/** The letter that has last written itself before the player's eyes. */
+const latest = sessionState(() => ({ group: 0, index: 0 }));
+export const noteArrival = ({ type, idx }: Letter['row']): void =>
+  void Object.assign(latest, { group: Number(type), index: Number(idx) });
+
+/** The secret letter that newcomers are shown, unless they have just seen it: the first that they hold of the source. */
+export function firstToShow(source: number): Letter | null {
+  const first = lettersOf(source, Page.Secret).find(({ status }) => status !== RED_DOT_INIT);
+  const isKnown = first?.group === latest.group && first.index === latest.index;
+  return first && !isKnown ? first : null;
+}
 
 /** How many secret letters the player has had. */
 export const countSecretLetters = (): number =>

@@ -15,7 +15,7 @@ import {
   together,
 } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { countSecretLetters } from './letters';
+import { countSecretLetters, noteArrival } from './letters';
 
 /** A letter's row in the journey's table. */
 type Row = Readonly<Record<string, string>>;
@@ -66,8 +66,10 @@ export class pveintelligencegetpanel extends panelbase {
     const comes = got && isSecret;
     // Whoever gets the first one should see what it is.
     this.setEnableClickOutHide(!comes || countSecretLetters() !== 1);
-    if (comes) this.announce(letter);
-    else this.read(isSecret, letter);
+    if (comes) {
+      noteArrival(letter);
+      this.announce(letter);
+    } else this.read(isSecret, letter);
   }
   override setEnableClickOutHide(enable: boolean): void {
     super.setEnableClickOutHide(enable);

@@ -29,6 +29,8 @@ import type { scrollview } from '../../shell/widgets/scrollview';
 import {
   CHAPTERS,
   chapterOf,
+  FIRST_SOURCE,
+  firstToShow,
   type Letter,
   type LetterTask,
   lettersOf,
@@ -45,8 +47,6 @@ import { pveintelligenceitem } from './pveintelligenceitem';
 const POPUP = 'pve/pveintelligencegetpanel';
 /** The guide lets the player read before it goes on. */
 const READING = 2;
-/** The book opens on the killers' house. */
-const FIRST_SOURCE = 16;
 /** Characters of a source's description. */
 const DESCRIPTION = 92;
 const TURN = 0.28;
@@ -248,7 +248,7 @@ export class pveintelligencepanel extends panelbase<Father> {
     this.choose(Page.Secret);
   }
   newguideClickIntelligence(): void {
-    const [letter] = lettersOf(this.lefttype, Page.Secret).filter(({ status }) => status > 0);
+    const letter = firstToShow(this.lefttype);
     if (letter) this.read(letter);
   }
   setUpAwardOpen(): void {

@@ -258,9 +258,12 @@ export class aftermath extends concern {
     if (guide !== MAP_GUIDE) return this.awaited === 'pveleveluppanel' ? this.next() : void this.manageSysOpen();
     this.steps = [];
     this.awaited = null;
-    this.scene.guide.begin(guide);
-    // The city needn't send him here once more.
-    ask(cmd.CMD_SYS_GUIDE_RECORD, { isysguideid: guide }, undefined, { waiting: false });
+    // He may have risen through what a panel has given him, and that is still open.
+    this.whenFree(() => {
+      this.scene.guide.begin(guide);
+      // The city needn't send him here once more.
+      ask(cmd.CMD_SYS_GUIDE_RECORD, { isysguideid: guide }, undefined, { waiting: false });
+    });
   }
 
   // ---- panels close

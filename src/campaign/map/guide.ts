@@ -32,6 +32,7 @@ import { openPanel } from '../../shell/openpanel';
 import type { pverewardsyspanel } from '../bounties/pverewardsyspanel';
 import type { pveconfidantepanel } from '../confidantes/pveconfidantepanel';
 import type { pvequickkillpanel } from '../idle/pvequickkillpanel';
+import { FIRST_SOURCE, firstToShow } from '../letters/letters';
 import type { pveintelligencepanel } from '../letters/pveintelligencepanel';
 import { LevelKind, reqFight } from '../level/fightlaunch';
 import { CityClick } from './places';
@@ -110,6 +111,7 @@ const lessons: Lessons<pvemainscene> = {
     { at: 'outSecret', run: inPanel<pveintelligencepanel>(LETTERS, (panel) => panel.setOutSecretOpen()) },
     {
       at: 'letterlist/pveintelligenceitem',
+      isVain: () => !firstToShow(FIRST_SOURCE),
       awaits: inPanel<pveintelligencepanel>(LETTERS, (panel) => panel.newguideClickIntelligence()),
     },
     { at: 'pveintelligencegetpanel/closetip', fleeting: true, run: hide('pve/pveintelligencegetpanel') },

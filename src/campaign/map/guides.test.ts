@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getPveCurrentLevelData, ownGenerals } from '../../data/datamanager';
+import { getMaxExp } from '../../data/configdata';
+import { getProfileDb, getPveCurrentLevelData, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { input, stage } from '../../engine';
@@ -38,6 +39,8 @@ test.each(['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-05'])(
     }
     await game.run(1);
     expect(ownGenerals().some(({ brewardsystem }) => brewardsystem)).toBe(true);
+    // Enough is left to send others by himself.
+    expect(game.item(ITEMID_REWARD_POINTS)).toBeGreaterThanOrEqual(50);
     expect(stage.sceneName).toBe('PveMainScene');
   },
 );
@@ -242,6 +245,24 @@ test('a new level is celebrated after the player has seen what the runner brough
   for (let i = 0; i < 3 && game.node('pveleveluppanel'); i++) await game.tap('undernode');
   await game.run(3);
   expect([game.node('pveleveluppanel'), game.scene()]).toEqual([null, 'PveMainScene']);
+});
+
+test('the lesson about the secret territories waits until the runner’s panel is closed', async () => {
+  const game = await play({ level: 14, chapter: 3, stage: 5 });
+  await game.go('PveMainScene');
+  await game.run(2);
+  getProfileDb()!.iexp = game.gateway.everyone(1)[0].profile.iexp = getMaxExp(14) - 1;
+  await game.tap('quickkillbtn');
+  await game.tap('btnQuickKill');
+  await game.run(3);
+  await game.tap('pveidleawardpanel/btnclose');
+  await game.run(2);
+  for (let i = 0; i < 3 && game.node('pveleveluppanel'); i++) await game.tap('undernode');
+  await game.run(2);
+  expect([game.node('pvequickkillpanel') !== null, game.node('newguide')]).toEqual([true, null]);
+  await game.tap('btnclose');
+  await game.run(2);
+  expect(game.node('newguide')?.text).toContain('秘境');
 });
 
 test.each([

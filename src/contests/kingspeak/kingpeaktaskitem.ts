@@ -13,6 +13,9 @@ import type { PeakTask } from './peaktasks';
 /** Chapter and level of the campaign stand in one number. */
 const LEVELS_WON = 280;
 
+/** Seconds in which a second tap isn't meant for the way that has come up there. */
+const HASTE = 1;
+
 /** How much of the target is reached; of levels those in the target's own chapter count. */
 function progressOf({ task: { icurcount, itotalcount }, config: { icategory } }: PeakTask): [current: number, total: number] {
   if (icategory !== LEVELS_WON) return [icurcount, itotalcount];
@@ -37,7 +40,10 @@ export class kingpeaktaskitem extends Component {
     return this.entry?.task.istatus === TASK_STATUS_COMPLETED;
   }
   updateItem(_index: number, entry: kingpeaktaskitem['entry']): void {
+    const wasDone = this.isDone;
     this.entry = entry;
+    // The finger that has just taken the award may tap once more.
+    if (wasDone && !this.isDone) this.btnGoto.rest(HASTE);
     const { istatus, ifinishtime } = entry.task;
     const { sname, sinfodesc, iawardid, iawardnums } = entry.config;
     this.destitlelab.text = sname;

@@ -52,6 +52,25 @@ it('a first visit earns merits by a task, rises, and takes what the title gives'
   expect(game.node('dialawardpanel')).toBeTruthy();
 });
 
+it('a second tap on the last award sends nobody away', async () => {
+  const game = await play(CLIMBER);
+  await game.go('KingPeakScene');
+  const last = () => {
+    const rows = stage.scene!.getComponentsInChildren(kingpeaktaskitem).sort((a, b) => a.index - b.index);
+    return rows.findLast(({ isDone }) => isDone)!;
+  };
+  const row = last();
+  row.btnGoto.node.name = 'last';
+  await game.tap('last');
+  expect(row.isDone).toBe(false);
+  await game.tap('last');
+  await game.run(2);
+  expect(game.scene()).toBe('KingPeakScene');
+  await game.tap('last');
+  await game.run(2);
+  expect(game.scene()).not.toBe('KingPeakScene');
+});
+
 it('at the top one flag stands, and there is nothing left to win', async () => {
   const game = await play(CLIMBER);
   const [player] = game.gateway.everyone(1);

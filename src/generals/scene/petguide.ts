@@ -123,8 +123,9 @@ export class petguide extends innerguide<petmainscene> {
     if (!lesson) return;
     // Whoever has called them by himself has learned it.
     if (lesson === KEEPSAKES && !someoneWaits()) return;
-    // She helps most where the blows fall first.
-    const [first] = Object.values(getOnLineList(LINEUP_GENERAL_TEAM_PVE) ?? {});
+    // She helps most where the blows fall first, but takes nobody's place.
+    const team = Object.values(getOnLineList(LINEUP_GENERAL_TEAM_PVE) ?? {});
+    const first = team.find(({ iid }) => !getGeneralDb(iid)?.ibeautyid);
     if (lesson === COMPANION && first) this.scene.list.changePet(this.scene.list.findPetIndex(first.iid));
     if (!LEVELS.includes(lesson) || this.turnToPupil()) this.begin(lesson);
   }

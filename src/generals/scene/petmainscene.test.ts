@@ -20,6 +20,7 @@ import {
 import { GuideSceneType } from '../../data/guidekeys';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
+import { topmost } from '../../engine/driver';
 import { input } from '../../engine/input';
 import {
   GENERAL_LOCK_OP,
@@ -29,12 +30,14 @@ import {
   ITEMID_LVL_EXP_EQUIPMENT,
   ITEMID_MONEY,
   ITEMID_SHELL_MONEY,
+  ITEMID_TALENT_POINT,
   LINEUP_GENERAL_TEAM_PVE,
 } from '../../proto';
 import { viewLineUpTeam } from '../../shell/gamerules';
 import { CommSkipScene } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { pet } from '../pet';
+import type { pettalentitem } from '../talents/pettalentitem';
 import type { petmainscene } from './petmainscene';
 
 const KEEPSAKES = 60_000;
@@ -103,6 +106,20 @@ describe('the generals’ stage', () => {
     await game.tap('closebtn');
     await game.run(2);
     expect(game.scene()).toBe('MainScene');
+  });
+
+  it('shows what talents have made of him', async () => {
+    const game = await enterCamp({ [ITEMID_TALENT_POINT]: 5 });
+    await game.tap('trainbtn');
+    await game.tap('pettalentbtn');
+    const before = game.general().iscore;
+    topmost('talentlist')!.find('pettalentitem')!.getComponent<pettalentitem>('pettalentitem')!.addbtn.click();
+    await game.run(0.5);
+    const { iscore, stpkattr } = game.general();
+    expect([iscore > before, game.camp.plate.powerlab.text]).toEqual([true, String(iscore)]);
+    await game.tap('btnclose');
+    await game.run(0.5);
+    expect(game.node('pettrainui')!.text).toContain(String(stpkattr!.ihp));
   });
 
   it('locks a general, and makes room for more', async () => {

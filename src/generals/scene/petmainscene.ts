@@ -68,8 +68,8 @@ const TOP_LEVEL = 100;
 const WORTH = [0.67, 1, 0.85, 0.85, 1.6];
 const SWIPE = 10;
 const FADE = 0.3;
-/** After them the costs of training may be other ones. */
-const GIVERS = ['goldfingerpanel', 'pvechallengepanel', 'luckdialcirclepanel'];
+/** After them the player can pay for more, or his general's attributes are other ones. */
+const GIVERS = ['goldfingerpanel', 'pvechallengepanel', 'luckdialcirclepanel', 'pettalentpanel'];
 
 /**
  * The player's generals: one stands on the stage in his own light, the others wait in the list beside him. He can be trained, or

@@ -1,5 +1,7 @@
 import { getCommConf, getTips } from '../../data/configdata';
 import { getGeneralDb, getOnLineList, setUpdateTotalPower } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
 import type { Button, ClickEvent, Label, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
 import { COMMCONF_TALENT_POINT_RESET_COST_VAL, ParamWrapper_SORP as cmd, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
@@ -65,9 +67,12 @@ export class pettalentpanel extends panelbase {
     this.power = line.reduce((sum, { iid }) => sum + (getGeneralDb(iid)?.iscore ?? 0), 0);
     this.powerlab.text = String(this.power);
     if (!announce) return;
-    if (this.power <= before) return showToast(getTips('savesuccess'));
-    setUpdateTotalPower(this.power - before);
-    tellPower();
+    if (this.power > before) {
+      setUpdateTotalPower(this.power - before);
+      tellPower();
+    } else showToast(getTips('savesuccess'));
+    // Behind the panel stands somebody whom it concerns.
+    postEvent(userEvent.petinfoupdate);
   }
 
   protected override readonly taps: Taps = {
