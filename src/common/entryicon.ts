@@ -36,6 +36,9 @@ const emblems: Readonly<Record<number, string>> = {
   520: 'slayer',
   521: 'talent',
   522: 'confidante',
+  // Parts of the campaign.
+  601: 'lantern',
+  602: 'letter',
 };
 
 export const entryIcon = (id: number | string): Picture => emblem(emblems[Number(id)] ?? 'star');

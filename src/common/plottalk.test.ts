@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
 import { configCSV } from '../data/configdata';
-import { Node, reporter, stage } from '../engine';
+import { input, Node, reporter, stage } from '../engine';
 import { audiomanager } from '../shell/music';
 import { resmanager } from '../shell/resmanager';
 import type { plottalk, Story } from './plottalk';
@@ -69,6 +69,16 @@ test('a line is typed letter by letter; a tap shows it whole, the next one goes 
   expect(said()).toBe('灯下十个字正好说完了');
   await press();
   expect('去哪儿？'.startsWith(said()!)).toBe(true);
+});
+
+test('a finger that still wipes when the story comes up passes no line', async () => {
+  for (const [kind, x] of [
+    ['touchstart', -100],
+    ['touchend', 100],
+  ] as const)
+    input.touch(kind, 0, x, 0);
+  await game.run(0.25);
+  expect(said()?.length).toBeLessThan(10);
 });
 
 test('a choice waits for an answer and leads past it; the last line ends the plot once', async () => {

@@ -18,6 +18,7 @@ import {
   type Sprite,
   sequence,
   stage,
+  type TouchEvent,
   together,
 } from '../engine';
 import { ask, type Won } from '../net/ask';
@@ -33,6 +34,8 @@ import { figureOf } from './storyfigure';
 
 /** Seconds from letter to letter. */
 const LETTER = 0.08;
+/** From this length on a touch is no tap: the story may come up while somebody is still wiping or dragging. */
+const STROKE = 60;
 const NARRATION = '#BFB894';
 /** Where the words begin on the left, or end on the right; and the middle of their room. */
 const WORDS = { edge: 556, y: -14 };
@@ -112,6 +115,8 @@ export class plottalk extends panelbase<StoryOwner> {
   fullblackbg!: Node;
   /** Pictures of the answer buttons: an ordinary one, and one that brings an award. */
   btnFrames: Sprite['picture'][] = [];
+  /** Colours of what is written on them. */
+  btnInks: string[] = [];
   /** The sceneries that lines ask for by number. */
   bgFrame: (() => Scenery)[] = [];
 
@@ -137,7 +142,9 @@ export class plottalk extends panelbase<StoryOwner> {
 
   override onLoad(): void {
     super.onLoad();
-    this.node.listen('touchend', () => this.onTapped());
+    this.node.listen('touchend', ({ begin, point }: TouchEvent) => {
+      if (Math.hypot(point.x - begin.x, point.y - begin.y) < STROKE) this.onTapped();
+    });
     const hint = this.nexttipsnode;
     const { x, y } = hint;
     hint.opacity = 0;
@@ -278,7 +285,9 @@ export class plottalk extends panelbase<StoryOwner> {
     this.namelab.text = this.nameOf(line);
     this.hangName(line);
     this.hasAward = line.award;
-    for (const sprite of [this.aSprite, this.bSprite]) sprite.picture = this.btnFrames[line.award ? 1 : 0] ?? sprite.picture;
+    const look = line.award ? 1 : 0;
+    for (const sprite of [this.aSprite, this.bSprite]) sprite.picture = this.btnFrames[look] ?? sprite.picture;
+    for (const { node } of [this.leftanswerlab, this.rightanswerlab]) node.color = this.btnInks[look] ?? node.color;
     this.say(line);
     if (line.sound) postEffect(line.sound);
   }

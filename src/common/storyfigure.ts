@@ -1,4 +1,4 @@
-import { neckOf } from '../art/puppet';
+import { HERO, neckOf } from '../art/puppet';
 import type { beauty } from '../beauties/beauty';
 import { getItemCF } from '../data/configdata';
 import { petType } from '../data/constants';
@@ -13,12 +13,12 @@ const BODY = 300;
 /** Women's heads are smaller on taller bodies: they come so much closer that faces talk at the same height. */
 const CLOSER = 1.32;
 
-/** Somebody who speaks in a story: a beauty, or a general, who may come with the number of a form behind his own. */
+/** Somebody who speaks in a story: the player, a beauty, or a general, who may come with the number of a form behind his own. */
 export function figureOf(id: number): Node | null {
   const base = id > 200_000 && id < 300_000 ? Math.floor(id / 10) : id;
   const item = getItemCF(base);
-  if (!item) return null;
-  if (item.shitemtype === ITEMTYPE_BEAUTY) {
+  if (!item && base !== HERO) return null;
+  if (item?.shitemtype === ITEMTYPE_BEAUTY) {
     const node = getBeautyCharacter(base, petType.petBody);
     node?.getComponent<beauty>('beauty')?.setData(base);
     if (node) {

@@ -8,12 +8,14 @@ const LEGIBLE = 11.2;
 /** Letters that are smaller grow, but not beyond what their surroundings can bear. */
 const MOST_GROWTH = 1.9;
 
-/** Size of the smallest letters that can be read on a node, in its own units. */
-export function legibleSize(node: Node): number {
-  let pixels = stage.pixels;
-  for (let at: Node | null = node; at; at = at.parent) pixels *= Math.abs(scaleAtRest(at)) || 1;
-  return LEGIBLE / pixels;
+/** How much larger than its own units a node is shown, once it has come to rest. */
+export function growthOf(node: Node): number {
+  let growth = 1;
+  for (let at: Node | null = node; at; at = at.parent) growth *= Math.abs(scaleAtRest(at)) || 1;
+  return growth;
 }
+/** Size of the smallest letters that can be read on a node, in its own units. */
+export const legibleSize = (node: Node): number => LEGIBLE / (stage.pixels * growthOf(node));
 /** Whether a text must be laid out anew, since letters of another size can be read now. A pressed button is no reason. */
 export const strays = (before: number, now: number, size: number): boolean =>
   Math.abs(now / before - 1) > 0.06 && Math.max(before, now) >= size;

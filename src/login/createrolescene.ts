@@ -1,3 +1,4 @@
+import { HERO } from '../art/puppet';
 import type { guidance } from '../common/guidance';
 import type { plottalk } from '../common/plottalk';
 import { FightType } from '../data/constants';
@@ -18,7 +19,7 @@ import { type Prefab, resmanager } from '../shell/resmanager';
 import { scenebase } from '../shell/scenebase';
 import { sceneData } from '../shell/shell';
 import type { simpleani } from '../shell/widgets/simpleani';
-import { type market, WALKER } from './market';
+import type { market } from './market';
 import type { nameform } from './nameform';
 import { insist } from './patience';
 import type { selectbeautypanel } from './selectbeautypanel';
@@ -234,7 +235,7 @@ export class createrolescene extends scenebase {
     talk.setPlayerNickname(getNick());
     talk.setBodyImage(FIRST_GENERAL);
     // They take turns.
-    talk.whenSentenceOver = (_, sentence) => talk.setBodyImage(sentence % 2 ? WALKER : FIRST_GENERAL);
+    talk.whenSentenceOver = (_, sentence) => talk.setBodyImage(sentence % 2 ? HERO : FIRST_GENERAL);
     talk.setGuidance(COMPANION);
     talk.refreshNextContent();
   }

@@ -2,9 +2,6 @@ import { getTips } from '../data/configdata';
 import { getProfileDb } from '../data/datamanager';
 import { ClipPlayer, Component, type Label } from '../engine';
 
-/** The player, as he walks the streets. */
-export const WALKER = 20_064;
-
 /** A street of the city: the player walks up to the regent's posters and finds his own beside another. */
 export class market extends Component {
   /** On the other's poster, on the player's own, and over the player himself. */

@@ -1,6 +1,8 @@
 import { Sprite, Texture } from 'pixi.js';
 import { cssFont } from '../browser/letters';
+import type { Node } from '../engine/node';
 import type { FontSpec } from '../engine/services';
+import { growthOf } from '../engine/text';
 import type { LabelStyle } from '../engine/widgets/label';
 import { display } from './display';
 import { type Region, upload } from './sheets';
@@ -75,6 +77,9 @@ interface Written {
   users: number;
 }
 
+/** Letters on what is shown larger are drawn finer, in few steps. */
+const finenessFor = (growth: number): number => Math.max(1, Math.min(3, Math.round(growth * 4) / 4));
+
 /** Equal texts in equal looks share one texture. */
 const written = new Map<string, Written>();
 const canvas = document.createElement('canvas');
@@ -87,16 +92,17 @@ export class TextSprite extends Sprite {
     super({ texture: Texture.EMPTY, roundPixels: true });
   }
 
-  /** Draws at once unless the very same text is on the screen already; the size is in design units. */
-  write(key: string, width: number, height: number, draw: (brush: CanvasRenderingContext2D) => void): void {
-    const full = `${display.density}|${display.age}|${width}|${height}|${key}`;
+  /** Draws at once unless the very same text is on the screen already; the size is in the node's units. */
+  write(node: Node, key: string, width: number, height: number, draw: (brush: CanvasRenderingContext2D) => void): void {
+    const fine = display.density * finenessFor(growthOf(node));
+    const full = `${fine}|${display.age}|${width}|${height}|${key}`;
     if (full === this.key) return;
     const old = this.key;
     this.key = full;
     let entry = written.get(full);
     if (!entry) {
       // A text longer than any texture is drawn coarser.
-      const density = Math.min(display.density, 4096 / Math.max(width, height, 1));
+      const density = Math.min(fine, 4096 / Math.max(width, height, 1));
       canvas.width = Math.max(1, Math.ceil(width * density));
       canvas.height = Math.max(1, Math.ceil(height * density));
       const brush = canvas.getContext('2d')!;

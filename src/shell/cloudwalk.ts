@@ -1,6 +1,6 @@
 import { fade } from '../art/brush';
 import { airborne } from '../art/limelight';
-import { generalFigure } from '../art/puppet';
+import { generalFigure, HERO } from '../art/puppet';
 import {
   type Action,
   call,
@@ -22,7 +22,6 @@ import {
 
 import { CURTAIN } from './persistroot';
 
-const WANDERER = 20_012;
 const SHADOW = '#1C0A06';
 /** The night is painted small and shown so many times as large: it has no edges. */
 const LARGE = 8;
@@ -53,7 +52,7 @@ function wanderer(): Node {
   node.scale = 1.24;
   node.color = SHADOW;
   const figure = node.addComponent(Figure);
-  const data = generalFigure(WANDERER, 0, 'battle');
+  const data = generalFigure(HERO, 0, 'battle');
   figure.data = { ...data, slots: data.slots.filter(({ name }) => name !== 'halo') };
   figure.play('run_right_loop', true);
   return node;

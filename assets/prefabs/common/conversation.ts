@@ -1,4 +1,4 @@
-import { buttonPicture, nameBoard, shade, signMedal, stripPicture } from '../../../src/art/kit';
+import { buttonPicture, buttonText, nameBoard, shade, signMedal, stripPicture } from '../../../src/art/kit';
 import { battlefield, cityScenery, hall, sceneryFor } from '../../../src/art/scenery';
 import { plottalk } from '../../../src/common/plottalk';
 import { RichText } from '../../../src/engine';
@@ -10,6 +10,8 @@ const EVERYWHERE = { width: 2600, height: 1600 };
 const BOX = 186;
 /** Puppets are cut for the battlefield; here they come close. */
 const CLOSE = 2.2;
+/** An ordinary answer, and one that brings an award. */
+const ANSWERS = ['wood', 'gold'] as const;
 
 function answer(name: string, y: number) {
   const [width, height] = [430, 66];
@@ -66,7 +68,8 @@ export default () => {
     bg,
     nexttipsnode,
     fullblackbg,
-    btnFrames: (['wood', 'gold'] as const).map((kind) => buttonPicture(kind, 'normal', 430, 66)),
+    btnFrames: ANSWERS.map((kind) => buttonPicture(kind, 'normal', 430, 66)),
+    btnInks: ANSWERS.map((kind) => buttonText[kind]),
     // The river before the city, its streets, its middle, and the tower.
     bgFrame: [() => sceneryFor('CreateRoleScene'), () => battlefield('street'), () => cityScenery(false), () => hall('prison')],
   });

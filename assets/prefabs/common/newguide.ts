@@ -9,7 +9,7 @@ const FAR = 3600;
 
 export default () => {
   const mask = image(spotlight(), { name: 'mask', opacity: 0, scale: SPOTLIGHT_SCALE }).node;
-  const hint = label({ name: 'hint', type: 'board', tip: 'click_anywhere_to_continue', size: 19, y: -240 });
+  const hint = label({ name: 'hint', type: 'scenery', tip: 'click_anywhere_to_continue', size: 19, y: -240 });
   const nomaskclicknode = add(group({ name: 'nomaskclicknode', width: FAR, height: FAR, active: false }), hint);
   const posnode = group({ name: 'posnode' });
   const words = group({ name: 'tiplab', y: 9 });

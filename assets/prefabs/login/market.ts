@@ -1,9 +1,10 @@
 import { nameBoard } from '../../../src/art/kit';
 import { posterPicture } from '../../../src/art/prologue';
+import { HERO } from '../../../src/art/puppet';
 import { battlefield } from '../../../src/art/scenery';
 import { type Clip, ClipPlayer, course, type Label } from '../../../src/engine';
 import { add, figureOf, group, image, label } from '../../../src/kit';
-import { market, WALKER } from '../../../src/login/market';
+import { market } from '../../../src/login/market';
 import { scenerybehind } from '../../../src/shell/backdrop';
 
 /** Where the street has to stand, and how large, so that each poster fills the eye. */
@@ -41,15 +42,15 @@ const poster = (name: string, general: number, lab: Label, x: number, price?: st
 export default () => {
   const name = { type: 'heading', size: 15, width: 110, height: 22, y: -62 } as const;
   const [lblOwn, lblName] = ['lblOwn', 'lblName'].map((lab) => label({ ...name, name: lab }));
-  const lblName1 = label({ name: 'lblName1', type: 'scenery', size: 18, y: 280 });
+  const lblName1 = label({ name: 'lblName1', type: 'scenery', size: 18, y: 304 });
   const board = group(
     { name: 'billboard_01', x: 225, y: -20 },
     ...[-180, 180].map((x) => image(nameBoard(26, 150), { name: 'post', width: 26, height: 150, x, y: -176 })),
     image(nameBoard(440, 260), { name: 'board', width: 440, height: 260 }),
-    poster('ownWantedPaper', WALKER, lblOwn, -102, '赏钱三百文'),
+    poster('ownWantedPaper', HERO, lblOwn, -102, '赏钱三百文'),
     poster('leftWantedPaper', 20_035, lblName, 102),
   );
-  const walker = figureOf(WALKER, { tall: 250 });
+  const walker = figureOf(HERO, { tall: 250 });
   const player = add(group({ name: 'ren_01', x: -760, y: GROUND }), walker, lblName1);
   const street = group({ name: 'street' }, scenerybehind(battlefield('street')), board, player);
   const node = group({ name: 'market' }, street).with(market, { lblName, lblOwn, lblName1 });

@@ -1,10 +1,9 @@
+import { HERO } from '../../../src/art/puppet';
 import { halo } from '../../../src/art/shell';
 import { player } from '../../../src/campaign/map/player';
 import { type Clip, ClipPlayer } from '../../../src/engine';
 import { figureOf, group, image } from '../../../src/kit';
 
-/** The traveller with the straw hat and a lantern. */
-const TRAVELLER = 20_009;
 const breathing: Clip = {
   name: 'glow',
   seconds: 2.3,
@@ -27,6 +26,6 @@ export default () => {
   const glows = light.addComponent(ClipPlayer);
   glows.clips = [breathing];
   glows.first = 'glow';
-  const playerani = figureOf(TRAVELLER, { name: 'playerani', tall: 122 });
+  const playerani = figureOf(HERO, { name: 'playerani', tall: 104 });
   return group({ name: 'player', width: 80, height: 122, anchor: [0.5, 0] }, light, playerani).with(player, { playerani });
 };

@@ -2,11 +2,11 @@ import type { Picture } from '../../engine/picture';
 import { FONT_BRUSH } from '../brush';
 import { fontOf } from '../fonts';
 import { picture } from '../kit/base';
-import { beautyPicture, generalPicture } from '../puppet';
+import { beautyPicture, generalPicture, HERO } from '../puppet';
 
 /** The six faces that a new player can choose from: three men, three women, none of them in the cast. */
 const roles: Record<string, () => Picture> = {
-  male1: () => generalPicture(20203, 'head'),
+  male1: () => generalPicture(HERO, 'head'),
   male2: () => generalPicture(20223, 'head'),
   male3: () => generalPicture(20231, 'head'),
   female1: () => beautyPicture(30041, 'head'),

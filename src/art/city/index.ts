@@ -21,11 +21,11 @@ export const spotlight = (): Picture => ({
 /** The hand that shows new players what to touch; the tip of its finger is the picture's upper left. */
 export const pointingHand = (): Picture => ({
   key: 'city/hand',
-  width: 92,
+  width: 108,
   height: 104,
   paint(brush) {
     brush.save();
-    brush.translate(14, 10);
+    brush.translate(22, 10);
     brush.rotate(-0.5);
     brush.lineJoin = 'round';
     const part = (path: string, fill: string | CanvasGradient, edge = 3) => {

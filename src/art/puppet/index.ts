@@ -6,7 +6,7 @@ import { beautyFigure, beautyPicture } from './woman';
 import { WOMEN } from './women';
 
 export type { Size } from './craft';
-export type { Form } from './traits';
+export { type Form, HERO } from './traits';
 export { beautyFigure, beautyPicture, drawFigure, generalFigure, neckOf };
 
 /** Every id that the game's world names. */

@@ -106,8 +106,11 @@ const GENERALS: Readonly<Record<number, Person>> = {
   20097: ['木策紫', 'scholar', 'cane', 'high', 'coat', 'merchant', 'jar', '', 'pack', 'hurl'],
 };
 
+/** The player: a street lamplighter who has kept his lamp, but not his name. */
+export const HERO = 20_203;
 /** They only appear in stories: the jailer who whips pillars, his helper who sleeps on his feet, and the matchmaker. */
 const STORY: typeof GENERALS = {
+  [HERO]: ['水策白', 'lean', 'firm', 'plant', 'coat', 'topknot', 'lamp', '', 'cape', 'pole'],
   20067: ['玄卫白', 'bull', 'proud', 'high', 'coat', 'official', 'whip', '', '', 'hurl'],
   20068: ['木游白', 'lean', 'cane', 'stick', 'light', 'scarf', 'spear', '', '', 'pole'],
   20073: ['火策金', 'elder', 'cane', 'stick', 'robe', 'folded', 'staff', '', 'gourd', 'spell'],
@@ -214,6 +217,7 @@ const FEATURES: Readonly<Record<number, readonly [face: Face, beard: Beard, hair
   20073: ['pale', 'full', 'white'],
   20089: ['pale', 'moustache'],
   20097: ['tan', 'moustache'],
+  [HERO]: ['pale', 'none'],
 };
 /** One is made of wood. */
 const WOODEN = '#D59A58';

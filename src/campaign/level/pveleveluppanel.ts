@@ -1,4 +1,4 @@
-import { generalFigure } from '../../art/puppet';
+import { generalFigure, HERO } from '../../art/puppet';
 import { type blink, COLOURS, LANDS, Moment, open, SHADOW, shake, shine, shower, stamp, without } from '../../common/moment';
 import { getNumberValue, getRowNum, getStringValue } from '../../data/configdata';
 import { getProfileDb } from '../../data/datamanager';
@@ -26,13 +26,12 @@ const [UNROLLS, ROWS, STEP] = [1.16, 1.3, 0.16];
 /** Of a closed scroll, and what a row adds to it. */
 const [CLOSED, ROW] = [40, 90];
 const GENERALS = [20_000, 30_000];
-const WANDERER = 20_012;
 
 const opens = (level: number): boolean => !['', '0'].includes(getStringValue('userLevel', level, 'sys_title'));
 
-/** The general whose face the player wears; else a wanderer. */
+/** The general whose face the player wears; else himself. */
 function heroOf(face = 0): number {
-  return face > GENERALS[0] && face < GENERALS[1] ? face : WANDERER;
+  return face > GENERALS[0] && face < GENERALS[1] ? face : HERO;
 }
 
 const unroll = (seconds: number, height: number) =>

@@ -30,14 +30,14 @@ const preludes: Readonly<Record<number, Prelude>> = {
 /** Over the avatar's head, and who gets them. */
 const marks = {
   tanhao: {
-    y: 105,
+    y: 136,
     kinds: [proto.TRAVEL_GRID_RAND_BOX, proto.TRAVEL_GRID_BRAVE, proto.TRAVEL_GRID_RAND_AWARD, proto.TRAVEL_GRID_MYSTERY_BOX],
   },
-  love_1: { y: 113, kinds: [proto.TRAVEL_GRID_ACROSS_BEAUTY] },
+  love_1: { y: 142, kinds: [proto.TRAVEL_GRID_ACROSS_BEAUTY] },
 } as const;
 const MARKER_SCALE = 0.5;
-/** Whatever is met stands beside the avatar, a little nearer to the player. */
-const BESIDE = { x: 70, y: -16 };
+/** Whatever is met stands beside the avatar, nearer to the player: before a city, it leaves the board with its name free. */
+const BESIDE = { x: 70, y: -88 };
 const SMALL = 0.32;
 
 /** What a traveller sees of an event: a board that announces it, a sign over his head, and whatever stands beside him. */

@@ -32,7 +32,7 @@ class LabelPart implements Part {
     const y = { top: 0, center: (node.height - height) / 2, bottom: node.height - height }[style.valign];
     const clip = style.overflow === 'clip' ? [-x, -y, node.width, node.height] : null;
     const key = [lines.join('\n'), node.color, font.size, JSON.stringify(style), clip].join('|');
-    display.write(key, width + edge * 2, height + edge * 2, (brush) => {
+    display.write(node, key, width + edge * 2, height + edge * 2, (brush) => {
       brush.translate(edge, edge);
       if (clip) {
         brush.beginPath();

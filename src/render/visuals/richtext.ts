@@ -29,7 +29,7 @@ class RichTextPart implements Part {
     if (!texts.length) letters.clear();
     else {
       const key = JSON.stringify([texts, rich.font, node.color]);
-      letters.write(key, node.width + edge * 2, node.height + edge * 2, (brush) => {
+      letters.write(node, key, node.width + edge * 2, node.height + edge * 2, (brush) => {
         brush.translate(edge, edge);
         for (const run of texts) {
           const look = {
