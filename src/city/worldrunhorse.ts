@@ -72,8 +72,7 @@ export class worldrunhorse extends Component {
     const comesBack = !isHidden && !this.runhorsenode.opacity;
     this.runhorsenode.opacity = isHidden ? 0 : 255;
     this.runhorselabnode.active = !isHidden;
-    // The scene may have put up more since it was covered.
-    // What a touch has opened stands by then.
+    // The scene may have put up more since it was covered, or a touch may have opened something, which stands by now.
     const opened = input.lastTouch + BUILT;
     if (comesBack || (this.lookedAt < opened && opened < stage.time)) this.place();
   }
