@@ -1,5 +1,6 @@
 import type { MessageInitShape } from '@bufbuild/protobuf';
 import type { GenMessage } from '@bufbuild/protobuf/codegenv2';
+import { overtaken } from '../src/net/overtaken';
 import { type CommandName, ParamWrapper_SORP, type ReplyOf, type RequestOf, SORPDef_SORP } from '../src/proto';
 import type { Visit } from './gateway';
 import type { Player } from './player/player';
@@ -14,6 +15,7 @@ export type Rule<Who> = (who: Who, request: never) => object;
  * holds what the player reads.
  */
 const others = {
+  ...overtaken,
   WRONG_PASSWORD: 101,
   ACCOUNT_TAKEN: 102,
   ACCOUNT_INVALID: 103,
@@ -40,6 +42,7 @@ const others = {
   NAMELESS: 124,
   TIRED: 125,
   COINS_SHORT: 126,
+  OWN_MATCH: 128,
   NOT_NOW: 131,
   NOT_BOUGHT: 132,
   OWNED: 133,
@@ -58,12 +61,14 @@ const others = {
   PAY_NOT_DUE: 146,
   NOTHING_WORN: 147,
   LEARNT_ALL: 148,
+  THEIRS_FULL: 149,
   TOWER_BEGUN_ANEW: 151,
   ISLES_MAIN_LOW: 161,
   ISLES_OTHERS_LOW: 162,
   ISLES_ENOUGH: 163,
   ISLES_UNRIPE: 164,
   NO_HERBS: 165,
+  NOBODY_CHOSEN: 166,
   CHOOSE_FIRST: 181,
   BOXES_FIRST: 182,
   EVENT_OVER: 183,
@@ -72,8 +77,12 @@ const others = {
 
 type Reason = Extract<keyof typeof SORPDef_SORP, `RET_${string}`> | keyof typeof others;
 
-const codeOf = (reason: Reason): number =>
+export const codeOf = (reason: Reason): number =>
   reason in others ? others[reason as keyof typeof others] : (SORPDef_SORP as unknown as Record<Reason, number>)[reason];
+
+/** What a result code of the server's own means, for people. */
+export const reasonOf = (code: number): string =>
+  Object.entries(others).find(([, number]) => number === code)?.[0] ?? `code ${code}`;
 
 /** A request that the rules turn down; whatever it had changed is undone. A few refusals still tell how things stand. */
 export class Refusal extends Error {

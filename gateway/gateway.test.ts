@@ -52,6 +52,20 @@ const newPlayer = (gateway = start()) => {
 };
 const file = () => join(folder, 'data.mdb');
 
+/** Has the server answer over the network meanwhile. */
+async function serve(meanwhile: (host: string) => Promise<void>): Promise<void> {
+  vi.stubEnv('GAME_DATA', join(folder, 'served'));
+  const server = createServer(handle);
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  try {
+    await meanwhile(`127.0.0.1:${(server.address() as AddressInfo).port}`);
+  } finally {
+    server.close();
+    stop();
+    vi.unstubAllEnvs();
+  }
+}
+
 describe('the door', () => {
   it('lets a new account register, log in again, fetch the configuration and enter', () => {
     const client = new Client(start());
@@ -99,21 +113,15 @@ describe('the door', () => {
     expect(answer(gateway, 'http://host/gateway/else', '').status).toBe(404);
   });
 
-  it('leads pages on by the way they came, and turns away what is longer than any request', async () => {
-    vi.stubEnv('GAME_DATA', join(folder, 'served'));
-    const server = createServer(handle);
-    await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
-    const host = `127.0.0.1:${(server.address() as AddressInfo).port}`;
-    const asked = { method: 'POST', body: '{}', headers: { origin: 'https://lantern.city' } };
-    const { webGateServer } = await (await fetch(`http://${host}/sorpplatform/clientInit`, asked)).json();
-    expect(webGateServer).toBe(`https://${host}/sorp/GateServer`);
-    const address = `http://${host}/sorp/GateServer`;
-    const send = async (size: number) => (await fetch(address, { method: 'POST', body: 'x'.repeat(size) })).status;
-    expect([await send(64_001), await send(2_000_000), await send(64_000)]).toEqual([413, 413, 400]);
-    server.close();
-    stop();
-    vi.unstubAllEnvs();
-  });
+  it('leads pages on by the way they came, and turns away what is longer than any request', () =>
+    serve(async (host) => {
+      const asked = { method: 'POST', body: '{}', headers: { origin: 'https://lantern.city' } };
+      const { webGateServer } = await (await fetch(`http://${host}/sorpplatform/clientInit`, asked)).json();
+      expect(webGateServer).toBe(`https://${host}/sorp/GateServer`);
+      const address = `http://${host}/sorp/GateServer`;
+      const send = async (size: number) => (await fetch(address, { method: 'POST', body: 'x'.repeat(size) })).status;
+      expect([await send(64_001), await send(2_000_000), await send(64_000)]).toEqual([413, 413, 400]);
+    }));
 
   it('isn’t held up by endless lists', async () => {
     const mblack = Object.fromEntries(Array.from({ length: 34_000 }, (_, i) => [`${i}_10001`, true]));
@@ -153,6 +161,8 @@ describe('the door', () => {
     expect(logIn('灯亮着')).toBe(new Refusal('TOO_OFTEN').code);
     client.wait(2);
     expect(logIn('灯亮着')).toBe(0);
+    // Whoever knows it begins anew.
+    expect([logIn('guess'), logIn('guess')]).toEqual(Array(2).fill(new Refusal('WRONG_PASSWORD').code));
   });
 
   it('lets nobody lock a player out with wrong passwords', async () => {
@@ -163,6 +173,21 @@ describe('the door', () => {
     for (let i = 0; i < 9; i++) await from('10.0.0.9', 'guess');
     expect([await from('10.0.0.9', '灯亮着'), await from('10.0.0.1', '灯亮着')]).toEqual([new Refusal('TOO_OFTEN').code, 0]);
   });
+
+  it('nor does another web server before it, which says for whom it asks', () =>
+    serve(async (host) => {
+      const client = new Client(start());
+      const post = async (headers: Record<string, string>, spwd: string, command: 'CMD_DO_LOGIN' | 'CMD_DO_REGISTRY') => {
+        const body = client.write(command, { suid: 'azhan', spwd, spwdconfirm: spwd });
+        const reply = await fetch(`http://${host}/sorp/GateServer`, { method: 'POST', body, headers });
+        return client.read(command, await reply.text()).code;
+      };
+      await post({}, '灯亮着', 'CMD_DO_REGISTRY');
+      // What a sender claims about himself stands before what the web server has added.
+      const from = (sender: string, spwd: string) => post({ 'x-forwarded-for': `10.0.0.1, ${sender}` }, spwd, 'CMD_DO_LOGIN');
+      for (let i = 0; i < 9; i++) await from('10.0.0.9', 'guess');
+      expect([await from('10.0.0.9', '灯亮着'), await from('10.0.0.1', '灯亮着')]).toEqual([new Refusal('TOO_OFTEN').code, 0]);
+    }));
 
   it('hears about a member of the maker’s platform only from himself', () => {
     const gateway = start();

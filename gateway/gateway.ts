@@ -48,7 +48,7 @@ const world = records<{ opened: number }>('world');
 export interface Visit {
   readonly gateway: Gateway;
   readonly request: TClientPack;
-  /** Who it speaks for; refuses the command without a valid log-in. */
+  /** The account that sent the request; refuses the command without a valid log-in. */
   account(): Account;
   /** Lets the sender into the zone. */
   enter(): Player;
@@ -253,7 +253,7 @@ export class Gateway {
         return answer;
       });
     } catch (error) {
-      // Time passes also for those whose wishes are refused.
+      // Also a refused request brings its player up to the present time.
       this.ledger.run(() => void this.present(request, account()));
       throw error;
     }
@@ -282,7 +282,7 @@ export class Gateway {
     if ('vawardlist' in field) complete.vawardlist ??= player.awards;
     if ('stdatanotify' in field && !('stdatanotify' in reply)) {
       complete.stdatanotify = player.changes.tell();
-      player.changes.send();
+      player.changes.clear();
     }
     return complete;
   }
@@ -301,7 +301,7 @@ export class Gateway {
 
   private complain(error: unknown): void {
     console.error(`gateway: ${this.settings.folder} can’t be written, so nothing has been done:`, error);
-    // Nor has what was due.
+    // What was due hasn't been done either: the schedule has to look again.
     this.schedule.expect(0);
   }
 

@@ -46,12 +46,15 @@ describe('a command that touches others', () => {
   });
 
   it('is done once and answered twice when the request comes twice', () => {
-    const game = play({ items: { 1011: 5 } });
-    const [first, second] = [1, 2].map((igiftnum) => game.write('CMD_OPEN_GIFT', { igiftid: 1011, igiftnum }));
-    const answers = [first, first, second, second].map((body) => game.gateway.answer(body!));
-    expect([answers[1], answers[3]]).toEqual([answers[0], answers[2]]);
-    expect(game.read('CMD_OPEN_GIFT', game.gateway.answer(first!)).code).toBeGreaterThan(0);
-    expect(game.player.count(1011)).toBe(2);
+    const game = play({ items: { 1011: 9 } });
+    const open = () => game.write('CMD_OPEN_GIFT', { igiftid: 1011, igiftnum: 1 });
+    const [first, second] = [open(), open()];
+    const answers = [first, second, first, second].map((body) => game.gateway.answer(body));
+    expect(answers.slice(2)).toEqual(answers.slice(0, 2));
+    // One that comes long after the others isn't known any more, and not done.
+    for (let i = 0; i < 4; i++) game.gateway.answer(open());
+    expect(game.read('CMD_OPEN_GIFT', game.gateway.answer(first)).code).toBeGreaterThan(0);
+    expect(game.player.count(1011)).toBe(3);
   });
 });
 

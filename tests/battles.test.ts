@@ -53,7 +53,7 @@ describe('fifty battles', () => {
       game.tap('clickarea');
       await game.run(3);
       expect(stage.sceneName).toBe('MainScene');
-      // The first two load what stays.
+      // The first two fights load things that are kept, so the count begins after them.
       if (i === 1) Object.assign(before, census());
     }
     expect(Object.entries(census()).filter(([name, count]) => count > before[name] + LIFE)).toEqual([]);

@@ -4,12 +4,13 @@ import { Gateway } from '../gateway/gateway';
 import type { Settings } from '../gateway/settings';
 import { getItemCount, getServerTime, setTimeDiff } from '../src/data/datamanager';
 import { Node, services, stage } from '../src/engine';
-import { driver } from '../src/engine/driver';
+import { driver, topmost } from '../src/engine/driver';
 import { openResources, prefabs } from '../src/resources';
 import { getCurrentSceneScript, showScene } from '../src/shell/navigation';
 import { openPanel } from '../src/shell/openpanel';
 import { scenebase } from '../src/shell/scenebase';
 import { enterGame } from '../src/workshop/visitor';
+import { watched } from './agreement';
 
 /** Seconds in which a panel has come or gone, and a reply has been shown. */
 const SOON = 0.5;
@@ -33,7 +34,8 @@ export async function play(settings: Partial<Settings> = {}) {
   // Time passes only when a test says so.
   const now = gateway.now();
   gateway.now = services.now = () => now;
-  services.http = localHttp(gateway);
+  const line = localHttp(gateway);
+  services.http = watched(gateway, line);
   stage.reset();
   openResources();
   await enterGame();
@@ -88,7 +90,7 @@ export async function play(settings: Partial<Settings> = {}) {
     /** The server does what it is asked for, but its answers get lost. */
     async deaf(meanwhile: () => PromiseLike<void>): Promise<void> {
       const { http } = services;
-      services.http = (request) => http({ ...request, onDone: () => request.onTimeout?.() });
+      services.http = (request) => line({ ...request, onDone: () => request.onTimeout?.() });
       await meanwhile();
       services.http = http;
     },
@@ -101,6 +103,8 @@ export async function play(settings: Partial<Settings> = {}) {
     },
     /** What the short messages on the screen say. */
     toast: (): string => TOASTS.flatMap((name) => driver.node(name)?.text ?? []).join(' '),
+    /** Whether a button has a red point. */
+    hasDot: (name: string): boolean => topmost(name)?.getChild('redpoint')?.active ?? false,
     item: (id: number): number => getItemCount(id),
   };
 }

@@ -37,9 +37,6 @@ test.each<[what: string, go: () => Promise<Wait>]>([
     'a free draw',
     async () => {
       const game = await enter('WantedScene');
-      game.tap('btnAdvanceTear1');
-      await game.run(5);
-      await game.tap('btnConfirm');
       return [game, nextFreeDraw(LOTTERY_ADVANCED_WANTED)!, () => game.node('btnAdvanceTear1')!.text === '免费'];
     },
   ],

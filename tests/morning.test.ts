@@ -92,7 +92,7 @@ test.each<[place: string, node: string, spend: Spend, before: string | undefined
     await game.run(1);
     return panel as panelbase | undefined;
   };
-  // The first visit makes the records.
+  // Some records are made only by the first visit.
   const panel = await visit();
   const player = game.gateway.everyone(1)[0];
   spend(player.profile, player);
@@ -205,6 +205,8 @@ test('whoever stays in the city for days hears of free fights, and of what begin
 
 test('whoever stays for a month has the gifts and calendars of everybody', async () => {
   const game = await enterCity({ ...veteran, date: NIGHT });
+  await game.go('FlyGledePlatformScene');
+  await game.go('MainScene');
   const player = game.gateway.everyone(1)[0];
   const read = (of: TProfileDb) => ({
     gifts: Object.values(of.stdailygifttypedb!.mdailygiftdb).map(({ istatus }) => istatus),
@@ -213,11 +215,14 @@ test('whoever stays for a month has the gifts and calendars of everybody', async
     rankings: of.strankactivedb!.mrankacive,
     wheel: of.stluckyturntablehighdb!.iactiveid,
     watch: of.stdragonpassdb!.ibegintime,
+    journeys: of.stflyingkitedb?.ijourneynums,
+    house: of.sttreasuredb!.iid,
   });
   for (const days of [1, 7, 23]) {
-    const { stdailygifttypedb, mstmysteryshopdb } = getProfileDb()!;
+    const { stdailygifttypedb, mstmysteryshopdb, stflyingkitedb } = getProfileDb()!;
     stdailygifttypedb!.mdailygiftdb[DAILY_GIFT_DRAGON_PASS].istatus = AWARD_GET_STATUS_OVER;
     mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN].ifreerefreshnums = 0;
+    if (stflyingkitedb) stflyingkitedb.ijourneynums = 6;
     game.later(days * DAY);
     await game.run(3);
     const [mine, theirs] = [getProfileDb()!, player.profile].map(read);

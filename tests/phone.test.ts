@@ -28,7 +28,7 @@ test('so they can in every panel, and its cross leads out of it', async () => {
   const game = await play({ level: 40, chapter: 5, items: { 40011: 2 } });
   await game.open('common/commonhelppanel', 1);
   const hall = getCurrentSceneScript()!;
-  // What the bag and the valley have.
+  // Methods of the bag's and the valley's scenes, which their panels call.
   Object.assign(hall, { sortPlace: () => ({ x: 0, y: -250 }), showPveLinePanel: () => {} });
   // The towers of the valley have been explained.
   getProfileDb()!.stsysguiderecorddb!.msysguiderecord[5001] = 1;

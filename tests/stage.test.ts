@@ -56,6 +56,8 @@ describe.skipIf(!findBrowser())('in the browser', () => {
   test('a real finger and an input method reach the edit box, and the mouse knows a button', async () => {
     await open('lanternstall');
     const box = (await game.play((d) => d.node('edtWish')))!;
+    // Nobody aims at what has only just appeared.
+    await game.play((d) => d.run(0.5));
     await game.page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
     const session = await game.page.context().newCDPSession(game.page);
     await session.send('Input.imeSetComposition', { text: 'hedeng', selectionStart: 6, selectionEnd: 6 });

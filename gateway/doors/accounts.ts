@@ -38,7 +38,7 @@ const same = (a: string, b: string): boolean => a.length === b.length && timingS
 
 export class Accounts {
   private readonly key: string;
-  /** By who has tried and whose password it was, so that nobody locks the owner out. */
+  /** Wrong passwords, counted by sender and account: others' tries don't lock the owner out. */
   private readonly wrong = new Map<string, { times: number; last: number }>();
   /** Slow, so that nobody tries many passwords on a stolen file; a world without a folder has none. */
   private readonly effort: ScryptOptions;

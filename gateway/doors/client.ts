@@ -15,6 +15,7 @@ import {
   textToBytes,
   unzip,
 } from '../../src/proto';
+import { reasonOf } from '../commands';
 import { Gateway } from '../gateway';
 import type { Player } from '../player/player';
 import type { Settings } from '../settings';
@@ -62,7 +63,7 @@ export class Client {
   /** The reply to a command that has to succeed. */
   do<N extends CommandName>(name: N, request: Request<N> = {} as Request<N>): ReplyOf<Numbers[N]> {
     const { code, reply } = this.send(name, request);
-    if (code !== RET_OK) throw new Error(`${name} was refused with ${code}`);
+    if (code !== RET_OK) throw new Error(`${name} was refused: ${reasonOf(code)}`);
     return reply;
   }
 

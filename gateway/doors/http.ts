@@ -75,6 +75,16 @@ export function stop(): void {
   running = undefined;
 }
 
+/** Where a request comes from. A web server on this machine that passes it on has written that down last. */
+function senderOf({ socket, headers }: IncomingMessage): string {
+  const sender = socket.remoteAddress ?? '';
+  const passedOn = String(headers['x-forwarded-for'] ?? '')
+    .split(',')
+    .at(-1)!
+    .trim();
+  return /^(::ffff:)?127\.|^::1$/.test(sender) && passedOn ? passedOn : sender;
+}
+
 /** Serves `npm start` and `vite preview`. */
 export default async function handle(
   request: IncomingMessage & { originalUrl?: string },
@@ -85,7 +95,7 @@ export default async function handle(
   // A page that came by https asks by nothing else, also where a web server before this one sees to that.
   const scheme = request.headers.origin?.startsWith('https:') ? 'https' : 'http';
   const address = `${scheme}://${request.headers.host ?? 'localhost'}${request.originalUrl ?? request.url}`;
-  const sender = request.socket.remoteAddress ?? '';
+  const sender = senderOf(request);
   const received = async (text: string) => {
     gateway.sender = sender;
     return guide(gateway, address, text) ?? { status: 200, body: await gateway.receive(text, sender) };
@@ -93,5 +103,7 @@ export default async function handle(
   const reply = body === undefined ? { status: 413, body: '' } : await received(body).catch(refuse);
   response.statusCode = reply.status;
   response.setHeader('Content-Type', 'text/plain; charset=utf-8');
+  // Pages of other hosts may play here, too: who somebody is stands in the request, never in a cookie.
+  response.setHeader('Access-Control-Allow-Origin', '*');
   response.end(reply.body);
 }

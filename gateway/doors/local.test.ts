@@ -82,6 +82,9 @@ describe('the game with its server', () => {
     await send(cmd.CMD_SET_BEAUTY, { igeneralinsid: first!, ibeautyid: 30_005 });
     const [{ iuniqid }] = truth().equipment() as [TEquipmentDb];
     await send(cmd.CMD_SET_EQUIPMENT, { igeneralinsid: first!, vcostuniqid: [{ ipos: 1, iuniqid }] });
+    // Somebody else takes over his helmet and his companion.
+    await send(cmd.CMD_SET_EQUIPMENT, { igeneralinsid: second!, vcostuniqid: [{ ipos: 1, iuniqid }] });
+    await send(cmd.CMD_SET_BEAUTY, { igeneralinsid: second!, ibeautyid: 30_005 });
     const { login } = truth();
     for (const id of [1, 16, 27, 1011]) expect([id, getItemCount(id)]).toEqual([id, truth().count(id)]);
     expect(held().mequipstore).toEqual(login.mequipstore);

@@ -3,13 +3,14 @@ import {
   ITEMID_USER_VIP_EXP,
   LINEUP_GENERAL_TEAM_PVE,
   OnlineDbSchema,
+  PVE_NORMAL,
   TAbilitySchema,
   type TGeneralDb,
   TGeneralGridInfoSchema,
   TProfileDbSchema,
   TPveIdleDbSchema,
 } from '../../src/proto';
-import { common } from '../conf/common';
+import { common, commonFields } from '../conf/common';
 import { rested } from '../player/daily';
 import type { Player } from '../player/player';
 import { openChapter, openPlaces, pass } from '../player/progress';
@@ -63,9 +64,9 @@ export function newcomer(player: Player): Player {
   for (const general of Object.values(player.login.mallgeneral)) train(player, general, level);
   lineUp(player);
   if (settings.nick) {
-    player.gateway.rename(player, settings.nick);
+    player.gateway.rename(player, freeNick(player, settings.nick));
     Object.assign(player.profile, { iheadpic: FIRST_FACE, iguideid: GUIDE_DONE });
-    // The city stays bare until she has had a flower.
+    // Much of the city stays hidden until the first beauty has been given a flower.
     const first = player.login.mbeauty[FIRST_BEAUTY];
     if (first) first.ifavor ||= 1;
     if (settings.league) foundedBefore(player, settings.league);
@@ -73,6 +74,13 @@ export function newcomer(player: Player): Player {
   player.awards = [];
   player.changes.clear();
   return player;
+}
+
+/** The name itself for the first account, with a number for the others. */
+function freeNick({ gateway, zone }: Player, nick: string): string {
+  let free = nick;
+  for (let number = 2; gateway.isTaken(zone, free); number++) free = `${nick}${number}`;
+  return free;
 }
 
 /** Who starts later in the game knows what the city shows on the lower levels. */
@@ -93,6 +101,10 @@ function walk(player: Player, chapter: number, stage: number): void {
     pass(player, { chapter: map, level }, 3);
     if (num(row.beauty)) player.award(num(row.beauty));
   }
+  // He has looked into the chests on his way.
+  const chests = commonFields('pve_star_boxes').map(([stars]) => num(stars));
+  for (const map of Object.values(player.profile.mstpvestatdb[PVE_NORMAL].mpvemapdb))
+    map.mstarboxflag = Object.fromEntries(chests.filter((stars) => stars <= map.istar).map((stars) => [stars, 0]));
   if (chapter > 1 || stage > 1) player.login.stprofiledb!.stpveidledb = camp(chapter, player.now);
 }
 

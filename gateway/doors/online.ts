@@ -1,12 +1,16 @@
 import { everyMorning } from '../player/daily';
 import type { Player } from '../player/player';
+import { isToday } from '../store/clock';
 
 /** A longer silence means that the player was away. */
 const AWAY = 180;
 
+const seenOf = (player: Player) => player.notes('online', { last: 0 });
+export const wasHereToday = (player: Player): boolean => isToday(seenOf(player).last, player.now);
+
 /** Seconds of today that the player has been in the game, up to now. */
 export function countOnline(player: Player): number {
-  const seen = player.notes('online', { last: 0 });
+  const seen = seenOf(player);
   const passed = player.now - seen.last;
   const online = player.login.stonlinedb!;
   if (passed > 0 && passed <= AWAY) {

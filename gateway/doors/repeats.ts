@@ -15,9 +15,13 @@ interface Answered {
   reply: string;
 }
 
-/** The last answer to each command of a player. */
+/**
+ * The last answers to each command of a player: when one has got lost, he may ask for it again after the game has sent the
+ * same command by itself.
+ */
+const KEPT = 4;
 const answers = records<Answered>('answers');
-const idOf = ({ shzoneid, suid, shcmd }: TClientPack): string => `${shzoneid}_${suid}/${shcmd}`;
+const idOf = ({ shzoneid, suid, shcmd, imsgseq }: TClientPack): string => `${shzoneid}_${suid}/${shcmd}/${imsgseq % KEPT}`;
 const sumOf = (body: string): string => createHash('sha256').update(body).digest('base64');
 
 /** The reply to a request that has come before, as a network may bring one twice; undefined for a new one. */

@@ -100,13 +100,9 @@ const ownRecords = {
   }),
 } as const satisfies { [K in keyof TLoginDataOut]?: Teller<NonNullable<TLoginDataOut[K]>> };
 
-/** A general whom the client knows: told whole, he would count as newly won. */
-const knownGeneral: Teller<proto.TGeneralDb> = (note, general, number) => {
-  note(proto.NotifyType_General_Lvl, number, general.shlvl);
-  note(proto.NotifyType_GeneralExp, number, general.iexp);
+/** What a general feels of the others: where all of them do, their whole records would make a long reply. */
+const strength: Teller<proto.TGeneralDb> = (note, general, number) => {
   note(proto.NotifyType_GeneralScore, number, general.iscore);
-  note(proto.NotifyType_General_Lock_Flag, number, general.ilockflag);
-  note(proto.NotifyType_General_ResonanceLvl, number, general.iresonancelvl);
   note(proto.NotifyType_GeneralFate, number, general.vfate.join('|'));
   if (general.stpkattr) note(proto.NotifyType_GeneralPkAttr, number, encodeText(proto.TPkAttrSchema, general.stpkattr));
 };
@@ -117,7 +113,7 @@ const profileMaps = {
 } as const;
 
 const ownMaps = {
-  mallgeneral: knownGeneral,
+  mallgeneral: whole(proto.NotifyType_General, proto.TGeneralDbSchema),
   mbeauty: whole(proto.NotifyType_Beauty, proto.TBeautyDbSchema),
   msectdb: whole(proto.NotifyType_Sect, proto.TSectDbSchema),
   mesotericadb: whole(proto.NotifyType_Esoterica, proto.TEsotericaDbSchema),
@@ -148,54 +144,29 @@ interface Owner {
   readonly login: TLoginDataOut;
 }
 
-type Change = { type: number; key: number; value: string } | { field: RecordField | MapField; key?: number };
+type Change = { type: number; key: number; value: string } | { field: RecordField | MapField; key?: number } | { feels: number };
 
 /** Changes by what they are about, as a save keeps those that their player hasn't heard of yet. */
 export type Untold = [about: string, change: Change][];
 
-/** Kinds that say how something is now. The others announce what has just happened. */
-const states: readonly number[] = [
-  PROFILE,
-  proto.NotifyType_Item,
-  proto.NotifyType_Equip,
-  proto.NotifyType_DelEquip,
-  proto.NotifyType_DelGeneral,
-  proto.NotifyType_Container,
-];
-const announced: readonly string[] = ['mbeautyskin', 'stonlinedb'] satisfies (RecordField | MapField)[];
-const isState = ([, change]: Untold[number]): boolean =>
-  'type' in change ? states.includes(change.type) : !announced.includes(change.field);
-
 /** Gathers what has changed. Records are read when the reply is written, so it never matters what was touched first. */
 export class Changes {
   private readonly changes: Map<string, Change>;
-  /** What the last reply told. It may not have arrived, so the next one tells it once more. */
-  private told: Map<string, Change>;
 
   constructor(
     private readonly owner: Owner,
     untold: Untold = [],
-    told: Untold = [],
   ) {
     this.changes = new Map(untold);
-    this.told = new Map(told);
   }
 
   get untold(): Untold {
     return [...this.changes];
   }
-  get lastTold(): Untold {
-    return [...this.told];
-  }
 
-  /** The reply with all of them is on its way. */
-  send(): void {
-    this.told = new Map([...this.changes].filter(isState));
-    this.changes.clear();
-  }
+  /** The reply with all of them is on its way. Whoever doesn't get it asks for the whole state. */
   clear(): void {
     this.changes.clear();
-    this.told.clear();
   }
 
   /** Any kind of change by its numbers, for those without a helper. */
@@ -205,7 +176,6 @@ export class Changes {
 
   forget(type: number, key: number): void {
     this.changes.delete(`${type}/${key}`);
-    this.told.delete(`${type}/${key}`);
   }
 
   number(field: NumberField, value: number): void {
@@ -217,17 +187,28 @@ export class Changes {
     this.changes.set(`${field}/${key}`, { field, key });
   }
 
+  /** A general is as strong as the others make him, and otherwise who he was. */
+  strength(general: number): void {
+    this.changes.set(`strength/${general}`, { feels: general });
+  }
+
   /** The changes as they go into a reply. */
   tell(): { mdata: { [type: number]: { msubdata: { [key: number]: string } } } } {
     const told: Told = {};
     const note: Note = (type, key, value) => {
       (told[type] ??= {})[key] = String(value);
     };
-    for (const change of new Map([...this.told, ...this.changes]).values()) {
+    for (const change of this.changes.values()) {
       if ('type' in change) note(change.type, change.key, change.value);
-      else this.tellRecord(note, change.field, change.key);
+      else if ('field' in change) this.tellRecord(note, change.field, change.key);
+      else this.tellStrength(note, change.feels);
     }
     return { mdata: Object.fromEntries(Object.entries(told).map(([type, msubdata]) => [type, { msubdata }])) };
+  }
+
+  private tellStrength(note: Note, general: number): void {
+    const record = this.owner.login.mallgeneral[general];
+    if (record) strength(note, record, general);
   }
 
   private tellRecord(note: Note, field: RecordField | MapField, key: number | undefined): void {

@@ -1,4 +1,4 @@
-import { encodeText, NotifyType_General, NotifyType_Item, TGeneralDbSchema } from '../../src/proto';
+import { NotifyType_Item } from '../../src/proto';
 import type { Player } from './player';
 
 /** What a draw has brought. */
@@ -22,9 +22,6 @@ export function keepOutcome(player: Player, draw: string, cell = 0): number {
 export function tellAgain(player: Player, draw: string, ...prices: number[]) {
   const { cell, awards } = outcomes(player)[draw] ?? { cell: 0, awards: [] };
   for (const id of [...prices, ...awards.map(([id]) => id)]) player.changes.note(NotifyType_Item, id, player.count(id));
-  for (const [, , target] of awards) {
-    const general = player.login.mallgeneral[target];
-    if (general) player.changes.note(NotifyType_General, target, encodeText(TGeneralDbSchema, general));
-  }
+  for (const [, , target] of awards) if (player.login.mallgeneral[target]) player.touch('mallgeneral', target);
   return { cell, vawardlist: awards.map(([iawardid, iawardnums, itargetid]) => ({ iawardid, iawardnums, itargetid })) };
 }

@@ -16,7 +16,6 @@ import {
   NotifyType_DelEquip,
   NotifyType_DelGeneral,
   NotifyType_Equip,
-  NotifyType_General,
   NotifyType_Item,
   type TBeautyDb,
   TBeautySkinDbSchema,
@@ -70,7 +69,6 @@ interface Save {
   records: Record<string, string>;
   notes: Record<string, object>;
   changes: Untold;
-  told: Untold;
 }
 
 /**
@@ -265,18 +263,17 @@ export class Player {
       records,
       notes: this.noted,
       changes: this.changes.untold,
-      told: this.changes.lastTold,
     } satisfies Save);
   }
 
   /** Becomes what was written. */
   read(text: string): this {
-    const { login, records, notes, changes, told } = fromText(text) as Save;
+    const { login, records, notes, changes } = fromText(text) as Save;
     this.login = decodeText(TLoginDataOutSchema, login);
     this.records = new Map();
     this.closed = records;
     this.noted = notes;
-    this.changes = new Changes(this, changes, told);
+    this.changes = new Changes(this, changes);
     this.awards = [];
     return this;
   }
@@ -336,7 +333,7 @@ export class Player {
     const general = newGeneral(id, number, this.random, quality) ?? fail('RET_INVALIDPARAM');
     this.login.mallgeneral[number] = general;
     strengthen(this, general);
-    this.changes.note(NotifyType_General, number, encodeText(TGeneralDbSchema, general));
+    this.changes.record('mallgeneral', number);
     this.collect(general);
     return number;
   }

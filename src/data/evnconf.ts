@@ -11,8 +11,8 @@ export function hostOf(setting: Setting, scheme = 'http'): string {
 
 /** Where the client talks to, and who it is. The shell completes it before the first request. */
 export const evnconf = {
-  /** Name of the build; it selects the addresses. */
-  env: 'android_ok',
+  /** Name of the build; it selects the addresses and the edition. */
+  env: (import.meta.env.VITE_ENVIRONMENT as string | undefined) || 'android_ok',
   version: 1349,
   versionname: 'v1.0.349',
   platformid: 0,

@@ -51,10 +51,13 @@ export function postEvent(name: string, data?: unknown): void {
   }
 }
 
-/** Tells a node, and with `bubbles` everything above it, in place of the whole game. */
+/** A panel stands on the scene's node, whose own cells may say the same words. */
+const keepsEvents = (node: Node) => node.components.some((component) => 'keepsEvents' in component);
+
+/** Tells a node, and with `bubbles` everything above it up to the panel around it, in place of the whole game. */
 export function postCustomEvent(node: Node | null, data?: unknown, name: string = userEvent.clickother, bubbles = false): void {
   if (!node) return reportMissing(name);
-  for (let at: Node | null = node; at; at = bubbles ? at.parent : null) at.emit(name, { name, data });
+  for (let at: Node | null = node; at; at = bubbles && !keepsEvents(at) ? at.parent : null) at.emit(name, { name, data });
 }
 
 function reportMissing(name: string): void {

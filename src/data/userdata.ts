@@ -212,3 +212,19 @@ export function setUserDb<K extends string>(slot: K, value: Held<K> | undefined)
 export function clearUserDb(): void {
   for (const slot in userDb) userDb[slot] = null;
 }
+
+/** Becomes what `fresh` is, and so does every record in it: whoever holds one sees how it is now. */
+export function renew<T extends object>(held: T, fresh: T): T {
+  if (Array.isArray(held)) {
+    held.splice(0, held.length, ...(fresh as typeof held));
+    return held;
+  }
+  const [old, now] = [held, fresh] as Record<string, unknown>[];
+  for (const key of Object.keys(old)) if (!Object.hasOwn(now, key)) delete old[key];
+  for (const [key, value] of Object.entries(now)) {
+    const before = Object.hasOwn(old, key) ? old[key] : null;
+    old[key] = isRecord(before) && isRecord(value) ? renew(before, value) : value;
+  }
+  return held;
+}
+const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;

@@ -23,6 +23,7 @@ export const userEvent = {
   clickserver: 'UE_21',
   leaguenominateconfirm: 'UE_22',
   leaguedismiss: 'UE_23',
+  leaguelost: 'leaguelost',
   leaguetaskaward: 'UE_24',
   leagueskillreset: 'UE_25',
   intelligenceaward: 'UE_26',

@@ -8,6 +8,7 @@ import {
   type TCommAward,
   type TServerPack,
 } from '../proto';
+import { isOvertaken } from './overtaken';
 import { sendmessageEx } from './sendmessage';
 
 /** What many replies bring. */
@@ -49,3 +50,8 @@ export function ask<C extends Command>(
 
 /** For what must be undone unless it was done: the server refused, or there was no answer. */
 export const otherwise = (undo: () => void): AskOptions => ({ onFail: undo, onDone: (isAnswered) => isAnswered || undo() });
+
+/** For what others can change, too: when somebody was faster, the refusal has brought how things stand, and that is shown. */
+export const whenOvertaken = (redraw: () => void): AskOptions => ({
+  onFail: ({ shresultid }) => isOvertaken(shresultid) && redraw(),
+});

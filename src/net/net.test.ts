@@ -1,6 +1,6 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { getLeagueHotData, getUin, mirror, screens, setCurSearchUin, setUin } from '../data/datamanager';
-import { registeNotificationCenter } from '../data/notification';
+import { postEvent, registeNotificationCenter } from '../data/notification';
 import { clearUserDb, getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type HttpRequest, input, Node, reporter, services, settled, stage } from '../engine';
@@ -344,6 +344,112 @@ describe('a server that fails', () => {
     answer(cmd.CMD_USE_ITEM);
     frame(0.1);
     expect(hideWaiting).toHaveBeenCalledOnce();
+  });
+});
+
+describe('a player whose answers got lost', () => {
+  const spend = (iitemid: number, onReply = vi.fn()) => {
+    input.touch('touchend', 0, 0, 0);
+    sendmessageEx(cmd.CMD_USE_ITEM, { iitemid }, onReply, true);
+    frame();
+    return onReply;
+  };
+  const lose = () => {
+    for (let i = 0; i < 2; i++) wire.requests.at(-1)!.onTimeout!();
+  };
+  const enter = (snick: string) => {
+    answer(cmd.CMD_ENTER_GAME, { stlogindataout: { stprofiledb: { snick } }, iservertime: 5 });
+    frame();
+  };
+  beforeEach(() => {
+    mirror.isEnterGame = true;
+    setUserDb('loginDataOut', create(TLoginDataOutSchema, { stprofiledb: { snick: 'before' } }));
+  });
+  afterEach(() => void (mirror.isEnterGame = false));
+
+  it('repeats his wish in its old envelope, also when the game has asked for something meanwhile', () => {
+    spend(5);
+    const { body } = wire.requests[0];
+    lose();
+    sendmessageEx(cmd.CMD_USE_ITEM, { iitemid: 7 });
+    frame();
+    enter('now');
+    answer(cmd.CMD_USE_ITEM);
+    const onReply = spend(5);
+    expect(wire.requests.at(-1)!.body).toBe(body);
+    answer(cmd.CMD_USE_ITEM);
+    expect(onReply).toHaveBeenCalledOnce();
+    // That answer was an old one.
+    spend(5);
+    enter('still now');
+    expect(arrived().imsgseq).toBe(3);
+  });
+
+  it('repeats any part of a tap that has asked for several things', () => {
+    input.touch('touchend', 0, 0, 0);
+    for (const iitemid of [5, 6]) sendmessageEx(cmd.CMD_USE_ITEM, { iitemid }, vi.fn(), true);
+    frame();
+    const { body } = wire.requests[0];
+    lose();
+    frame();
+    enter('now');
+    answer(cmd.CMD_USE_ITEM);
+    spend(5);
+    expect(wire.requests.at(-1)!.body).toBe(body);
+  });
+
+  it('hears how things stand before he gets anything else', () => {
+    const profile = getUserDb('loginDataOut')!.stprofiledb!;
+    spend(5);
+    lose();
+    // Nobody can tell him yet: nothing else is done.
+    const onReply = spend(6);
+    expect(arrived().shcmd).toBe(cmd.CMD_ENTER_GAME);
+    lose();
+    expect([showToast.mock.calls.length, wire.requests.length]).toEqual([2, 4]);
+    spend(6, onReply);
+    enter('now');
+    expect([profile.snick, arrived()]).toEqual(['now', expect.objectContaining({ shcmd: cmd.CMD_USE_ITEM, imsgseq: 2 })]);
+    answer(cmd.CMD_USE_ITEM);
+    expect(onReply).toHaveBeenCalledOnce();
+    // What he wanted before is a new wish by now.
+    spend(5);
+    expect(arrived().imsgseq).toBe(3);
+  });
+
+  it('finds his wish granted after a screen has drawn itself anew, and after he has been elsewhere', () => {
+    spend(5);
+    const { body } = wire.requests[0];
+    lose();
+    const refreshed = vi.fn(() => sendmessageEx(cmd.CMD_GET_TASK_LIST, {}, vi.fn(), true));
+    registeNotificationCenter(userEvent.refresh, refreshed);
+    stage.frame(1);
+    sendmessageEx(cmd.CMD_HEARTBEAT, {});
+    frame();
+    // The state comes to a scene that nobody had drawn when it was asked for.
+    postEvent(userEvent.changescene, { sceneName: 'ShopScene' });
+    enter('now');
+    expect(refreshed).toHaveBeenCalledOnce();
+    for (const command of [cmd.CMD_HEARTBEAT, cmd.CMD_GET_TASK_LIST]) {
+      answer(command);
+      frame();
+    }
+    spend(5);
+    expect(wire.requests.at(-1)!.body).toBe(body);
+    // He leaves while it is on its way, and it gets lost once more.
+    postEvent(userEvent.changescene, { sceneName: 'MainScene' });
+    wire.requests.at(-1)!.onTimeout!();
+    spend(5);
+    expect(wire.requests.at(-1)!.body).toBe(body);
+  });
+
+  it('is refused together with what he wanted when his session has ended', () => {
+    spend(5);
+    lose();
+    const onReply = spend(6);
+    answer(cmd.CMD_ENTER_GAME, {}, { shresultid: RET_SESSION_EXPIRE });
+    frame();
+    expect([onReply.mock.calls.length, wire.requests.length]).toEqual([1, 3]);
   });
 });
 

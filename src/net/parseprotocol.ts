@@ -12,6 +12,7 @@ import {
   textToBytes,
   unzip,
 } from '../proto';
+import { isOvertaken } from './overtaken';
 import { parseDataNotifyOnly, type ReplyHandler } from './reply';
 import { showErrMsg } from './resultcodes';
 
@@ -48,7 +49,7 @@ export function parseResponse(pack: TServerPack): unknown {
   if (!info) return undefined;
   const handler = handlers.get(pack.shcmd);
   const code = pack.shresultid;
-  if (code !== RET_OK && !handler?.accepted.includes(code)) return undefined;
+  if (code !== RET_OK && !handler?.accepted.includes(code) && !isOvertaken(code)) return undefined;
   let reply: MessageShape<DescMessage> | undefined;
   try {
     reply = deserializeBinaryInfo(info.reply, pack);

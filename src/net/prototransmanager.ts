@@ -1,11 +1,15 @@
+import { getConfDb } from '../data/configdata';
+import { getUin, mirror } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../data/notification';
 import { screens } from '../data/screens';
 import { userEvent } from '../data/userevent';
 import { Component, guard, type HttpHandle, input, reporter, services, stage } from '../engine';
-import type { TServerPack } from '../proto';
+import { ParamWrapper_SORP, RET_OK, type TServerPack } from '../proto';
 import { protocol } from './protocol';
 import { CONNECTION_FAILED, showErrMsg } from './resultcodes';
+
+const { CMD_ENTER_GAME } = ParamWrapper_SORP;
 
 /** Gets the envelope, and what was in it unless the server refused. */
 export type ReplyCallback = (pack: TServerPack, reply?: unknown) => void;
@@ -20,11 +24,33 @@ interface RequestTask {
   readonly bwaiting: boolean;
   /** Empty for the game gateway. */
   readonly url?: string;
-  /** A tap has asked for it. */
-  byHand?: boolean;
+  /** The moment of the tap that has asked for it. */
+  tap?: number;
   /** Others who wanted to know the same meanwhile. */
   others?: RequestTask[];
 }
+
+/** A request as it has travelled. */
+interface Sent {
+  readonly cmd: number;
+  readonly paramIn: string;
+  readonly envelope: string;
+  readonly number: number;
+  readonly isWish: boolean;
+  readonly tap?: number;
+}
+function wrap(task: RequestTask): Sent {
+  const { cmd, paramIn, tap } = task;
+  const { genReqString, REQUESTID } = protocol.exchange!;
+  const envelope = genReqString(cmd, paramIn);
+  return { cmd, paramIn, envelope, number: REQUESTID.get(cmd)!, isWish: isWish(task), tap };
+}
+
+/** Somebody waits for the answer, and hears that none has come. */
+const isWish = ({ bwaiting, tap }: RequestTask): boolean => bwaiting || tap !== undefined;
+
+/** All who want to know what a request brings. */
+const everyAsker = (task: RequestTask): RequestTask[] => [task, ...(task.others ?? [])];
 
 /** How much somebody wants the answer: not at all, when it comes, or now. */
 const eagerness = ({ completeCallback, bwaiting }: RequestTask): number => (completeCallback ? 1 + Number(bwaiting) : 0);
@@ -49,6 +75,11 @@ export class prototransmanager extends Component {
   xhr: HttpHandle | null = null;
   /** Who sent the request on its way has gone; what the server did must be known all the same. */
   private isOrphan = false;
+  private sent: Sent | null = null;
+  /** The last wish, when its answers got lost: the server may have granted it. */
+  private lost: Sent | null = null;
+  /** Since some answer got lost, the player's data may lack what it would have told. */
+  private isBehind = false;
 
   override onLoad(): void {
     instance = this;
@@ -67,12 +98,12 @@ export class prototransmanager extends Component {
   /** Sends a request when its turn comes; none during a scene change, and none that is on its way already. */
   addReqTask(task: RequestTask): void {
     if (screens.isChangingScene()) return;
-    task.byHand = input.lastTouch === stage.time;
+    if (input.lastTouch === stage.time) task.tap = stage.time;
     const known = this.findSame(task);
     if (!known) return void this.msglist.push(task);
     console.info('sendmessageEx droped reqData not correct...', task.cmd);
     // Whoever only looks hears the answer that is on its way; a second tap on the same button hears nothing.
-    if (!task.bwaiting && !(known.byHand && task.byHand)) (known.others ??= []).push(task);
+    if (!task.bwaiting && (known.tap === undefined || task.tap === undefined)) (known.others ??= []).push(task);
   }
 
   /** Whether any request of a command is waiting or on its way. */
@@ -93,14 +124,39 @@ export class prototransmanager extends Component {
   }
 
   handleMsg(): void {
-    if (this.isBusy) return;
-    const task = this.msglist.shift();
-    if (!task) return;
-    this.isBusy = true;
-    this.cmd = task.cmd;
-    this.task = task;
-    const envelope = protocol.exchange!.genReqString(task.cmd, task.paramIn);
-    this.sendMsg(envelope, task.bwaiting, task.url);
+    const [next] = this.msglist;
+    if (this.isBusy || !next) return;
+    const { lost } = this;
+    // The same tap after a lost answer: sent with its old number, so that the server does it only once.
+    if (lost?.cmd === next.cmd && lost.paramIn === next.paramIn)
+      return this.send(this.msglist.shift()!, { ...lost, tap: next.tap });
+    if (this.isBehind && next.cmd !== CMD_ENTER_GAME) return this.send(this.catchUp(next));
+    // Only another tap takes its place: what screens ask for by themselves doesn't mean that the player has moved on.
+    if (next.tap !== undefined && next.tap !== lost?.tap) this.lost = null;
+    this.send(this.msglist.shift()!);
+  }
+
+  private send(task: RequestTask, sent = wrap(task)): void {
+    Object.assign(this, { isBusy: true, cmd: task.cmd, task, sent });
+    this.sendMsg(sent.envelope, task.bwaiting, task.url);
+  }
+
+  /** Brings the player's whole state before the next request goes out, which may rest on what has changed. */
+  private catchUp({ bwaiting, tap }: RequestTask): RequestTask {
+    const request = { suin: getUin(), mmoduleinfo: getConfDb('mmoduleversionMap') ?? {} };
+    const dropNext = () => this.msglist.splice(0, 1).flatMap(everyAsker);
+    return {
+      cmd: CMD_ENTER_GAME,
+      paramIn: protocol.exchange!.encodeRequest(CMD_ENTER_GAME, request),
+      bwaiting,
+      tap,
+      completeCallback: (pack) => {
+        if (pack.shresultid !== RET_OK) for (const { completeCallback } of dropNext()) completeCallback?.(pack);
+      },
+      onLost() {
+        for (const { onLost } of dropNext()) onLost?.();
+      },
+    };
   }
 
   sendMsg(envelope: string, waiting = false, url = '', again = false): void {
@@ -138,12 +194,17 @@ export class prototransmanager extends Component {
   }
   /** Everybody who wants to know what the request on its way brings; nobody once they have gone. */
   private get askers(): RequestTask[] {
-    return this.task ? [this.task, ...(this.task.others ?? [])] : [];
+    return this.task ? everyAsker(this.task) : [];
   }
   /** Whoever waits for the answer goes on without it; a player who does so is told. */
   private giveUp(): void {
-    const { askers } = this;
-    const isTold = this.task?.bwaiting || this.task?.byHand;
+    const { askers, task, sent } = this;
+    const isTold = task !== null && isWish(task);
+    if (mirror.isEnterGame) {
+      this.isBehind = true;
+      // Kept after a scene change, too: the player may come back to the same button.
+      if (sent?.isWish && sent.cmd !== CMD_ENTER_GAME) this.lost = sent;
+    }
     this.resetstate();
     for (const { onLost } of askers) onLost?.();
     if (isTold) showErrMsg(CONNECTION_FAILED);
@@ -156,7 +217,7 @@ export class prototransmanager extends Component {
     if (!callbacks.length) return screens.hideWaiting();
     const waiting = screens.countWaiting();
     for (const onReply of callbacks) guard(`reply to ${reply.shcmd}`, () => onReply(reply, content));
-    // A callback that asks for the indicator itself needs it for what comes next.
+    // If a callback has shown the indicator anew, it stays for the next request.
     if (screens.countWaiting() === waiting) this.scheduleOnce(this.hideWaiting, HIDE_WAITING_DELAY);
   }
 
@@ -165,8 +226,11 @@ export class prototransmanager extends Component {
     screens.hideWaiting();
     this.task = null;
     this.isOrphan = true;
-    if (!this.xhr || data.sceneName !== 'LoginScene') return;
-    // Behind the log-in stands somebody else.
+    if (data.sceneName !== 'LoginScene') return;
+    // Another player may sign in next.
+    this.lost = null;
+    this.isBehind = false;
+    if (!this.xhr) return;
     this.xhr.abort();
     this.resetstate();
   }
@@ -182,14 +246,24 @@ export class prototransmanager extends Component {
       return this.onFailure(String(error));
     }
     const { shcmd, imsgseq, shresultid } = reply;
-    if (!checkRequestValide(shcmd, imsgseq)) {
+    const isLost = this.lost?.cmd === shcmd && this.lost.number === imsgseq;
+    if (!isLost && !checkRequestValide(shcmd, imsgseq)) {
       reporter.error(`reply to ${shcmd} dropped: its number is ${imsgseq}, not ${REQUESTID.get(shcmd)}`);
       return this.giveUp();
     }
     if (shresultid !== 0 && !this.isOrphan) showErrMsg(shresultid, shcmd);
+    const hasCaughtUp = this.isBehind && shcmd === CMD_ENTER_GAME && shresultid === RET_OK;
+    if (hasCaughtUp) this.isBehind = false;
+    if (isLost) {
+      // This answer was worked out at the first request, so the player's data may be older than it looks.
+      this.isBehind = true;
+      this.lost = null;
+    }
     // Released before anyone sees the reply: the callback may send the same command again.
     this.resetstate();
     this.processSuccess(reply, askers);
+    // Screens may show old data, also a scene that has come meanwhile, so they are refreshed as on a new morning.
+    if (hasCaughtUp) for (const event of [userEvent.refresh, userEvent.morning]) postEvent(event);
     postEvent(userEvent.pulse);
   }
 

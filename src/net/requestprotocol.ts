@@ -222,8 +222,14 @@ export const reqSendOrRecvFriendShipPoint = (
   op: number,
   friendZoneId: number,
   friendUin: string,
+  options?: AskOptions,
 ): void =>
-  ask(cmd.CMD_SEND_OR_RECV_FRIENDSHIP_POINT, { ifspointop: op, ifriendzoneid: friendZoneId, sfrienduin: friendUin }, onOk);
+  ask(
+    cmd.CMD_SEND_OR_RECV_FRIENDSHIP_POINT,
+    { ifspointop: op, ifriendzoneid: friendZoneId, sfrienduin: friendUin },
+    onOk,
+    options,
+  );
 
 export const reqReadMsg = (
   messageType: number,

@@ -1,5 +1,5 @@
 import { getCommConfInt, getTips } from '../data/configdata';
-import { getServerErrorCodeMsg } from '../data/datamanager';
+import { getServerErrorCodeMsg, isInLeague } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { screens } from '../data/screens';
 import { userEvent } from '../data/userevent';
@@ -42,6 +42,8 @@ export function showErrMsg(code?: number, cmd?: number): void {
   if (result === RET_SESSION_EXPIRE || result === RET_SESSION_ERROR) postEvent(userEvent.sessionerror, { msg: text });
   else if (isLadderRankTooLow(result, cmd)) {
     screens.showToast(getTips('challengeerrortip', getCommConfInt(COMMCONF_CROSS_LADDER_RANKING_CAVESPRING)));
-  } else if (!silent.has(result) || (result === RET_USER_NOT_IN_LEAGUE && cmd === CMD_SHARE)) screens.showToast(text);
+  } else if (!silent.has(result) || (result === RET_USER_NOT_IN_LEAGUE && cmd === CMD_SHARE && !isInLeague()))
+    screens.showToast(text);
+  if (result === RET_USER_NOT_IN_LEAGUE) postEvent(userEvent.leaguelost);
   screens.hideWaiting();
 }

@@ -71,9 +71,9 @@ export function getBeautyIdByFetterPet(general: number): number[] {
 }
 
 /** One of the first 19 names: the speaker on the loading screen. */
-export function getRandomBeautyName(): string {
+export function getRandomBeautyName(chance = Math.random()): string {
   const rows = Object.values(configCSV.beautybase?.tabledata ?? {});
-  const draw = Math.floor(20 * Math.random());
+  const draw = Math.floor(20 * chance);
   return rows[Math.min(Math.max(draw, 1), rows.length) - 1]?.[1] ?? '';
 }
 

@@ -1,4 +1,5 @@
 import {
+  copy,
   ITEMSUBTYPE_COMBRAND,
   ITEMSUBTYPE_COMBRAND_SHOW,
   ITEMSUBTYPE_MULITSELECT_ONE,
@@ -10,6 +11,8 @@ import {
   type TPacketInfoCF,
 } from '../../proto';
 import { getConfigStruct, getPacketCF } from '../configdata';
+import { FILLED_FOR, growsWithCamp } from '../smallchests';
+import { grown } from './idle';
 import { getItemCount } from './items';
 
 /** One line of a list of awards. */
@@ -30,9 +33,16 @@ export const extractCommAwardList = ({ vawardlist }: TCommAwardList): AwardEntry
 
 export const extractAwardCF = ({ iid, ivalue }: TAwardCF): AwardEntry[] => extractIDnum(iid, ivalue);
 
+/** The things in a packet, as many as this player finds there. */
+export const itemsIn = (packet: TPacketInfoCF | null | undefined): TPacketInfoCF['vitemlist'] =>
+  packet?.vitemlist.map((thing) => {
+    if (!growsWithCamp(packet.iitemid)) return thing;
+    return Object.assign(copy(thing), { iitemnum: grown(thing.iitemid, thing.iitemnum, FILLED_FOR) });
+  }) ?? [];
+
 /** The contents of so many packets, in their order. */
 export const extractPacketCF = (packet: TPacketInfoCF | null, count = 1): AwardEntry[] =>
-  packet?.vitemlist.map(({ iitemid, iitemnum }) => ({ id: iitemid, num: iitemnum * count })) ?? [];
+  itemsIn(packet).map(({ iitemid, iitemnum }) => ({ id: iitemid, num: iitemnum * count }));
 
 export const thingsIn = (packetId: number | null | undefined): AwardEntry[] => extractPacketCF(getPacketCF(packetId));
 

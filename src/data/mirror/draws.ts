@@ -53,7 +53,7 @@ export function getDrawGeneralConsumeParam(type: number, draws: number): DrawCos
   const owned = getItemCount(itemID);
   if ((cost.isFree && cost.amount === 1) || owned >= cost.amount) return cost;
   if (type !== proto.LOTTERY_ADVANCED_WANTED) return { ...cost, isLack: true };
-  // Missing posters are paid in jade.
+  // Jade pays for missing posters.
   const amount = draws > 1 ? getAdvanceDiscountUnitPriceCost() * (TEN - owned) : getPosterPrice();
   return { ...cost, itemID: proto.ITEMID_SHELL_MONEY, amount, isLack: getGoldNum() < amount };
 }

@@ -22,6 +22,14 @@ import { getServerTime } from './time';
  * Everything is worked out anew at each call, so that it grows with the server's clock.
  */
 
+/** What a land brings in, in the order in which it is always shown, and the columns that say how much. */
+export const outputColumns = [
+  [ITEMID_MONEY, 'money'],
+  [ITEMID_USER_EXP, 'user_exp'],
+  [ITEMID_GENERAL_EXP_STUFF, 'general_exp'],
+  [ITEMID_LVL_EXP_EQUIPMENT, 'equipment_exp'],
+] as const;
+
 const getPveIdleDB = (): TPveIdleDb | null => getProfileDb()?.stpveidledb ?? null;
 
 /** The chapter that brings the income; 0 for none. */
@@ -29,6 +37,14 @@ export const getCurIdle = (): number => getPveIdleDB()?.icuridlemap ?? 0;
 /** Server time at which the idling began. */
 export const getIdleTime = (): number => getPveIdleDB()?.iidletime ?? 0;
 export const getLastAwardTime = (): number => getPveIdleDB()?.ilastawardtime ?? 0;
+
+/** Small gifts are counted for the first land, or another one. Of what lands yield, they bring more as the player's own yields more. */
+export function grown(id: number, count: number, land = 1): number {
+  const column = outputColumns.find(([output]) => output === id)?.[1];
+  const rateIn = (chapter: number) => (column && getNumberValue('pvemap', chapter, column)) || 0;
+  const [own, first] = [rateIn(Math.max(land, getCurIdle())), rateIn(land)];
+  return getCurIdle() && first ? Math.floor((count * own) / first) : count;
+}
 
 // What the server has put into the store already
 
@@ -83,7 +99,7 @@ export function getPveIdleAwardData(): IdleAward {
   const interval = getIdleInterval();
   const factor = getIdleFactor();
   const lastAward = getLastAwardTime();
-  // Idling that began in a store not yet emptied has only the rest of its time.
+  // If idling began before the store was emptied, only the rest of the store's time counts.
   const left = lastAward + full - begin;
   const most = Math.floor((now - lastAward >= full && left > 0 ? left : full) / interval);
   const idled = getCurIdle() === 0 || left <= 0 ? 0 : Math.floor(Math.min(Math.max(now - begin, 0), full) / interval);

@@ -23,6 +23,12 @@ export function isInLeague(): boolean {
   return Boolean(league?.izoneid || league?.ileagueid);
 }
 
+/** The player has left his league, was sent away, or it is no more. */
+export function forgetLeague(): void {
+  const league = getLeagueSelfDataDB()?.stleaguedata;
+  if (league) Object.assign(league, { izoneid: 0, ileagueid: 0 });
+}
+
 /** The player's post: LEAGUE_KING_PLAYER, LEAGUE_KINGASSIST_PLAYER or LEAGUE_NORMAL_PLAYER. */
 export const getIdentityInLeague = (): number =>
   getUserDb('leagueDataDB')?.vplayers.find(({ izoneid, suin }) => isOwnZoneIdUin(izoneid, suin))?.itype ?? LEAGUE_NORMAL_PLAYER;
@@ -112,7 +118,7 @@ export function getLeagueWarStageTime(which: number): number | null {
 /** Whether the player's league may go to war: by its level, and by the age of the zone. */
 export function checkLeagueWarOpen(tellWhy = false): boolean {
   const level = getCommConfInt(COMMCONF_LEAGUE_BATTLE_JOIN_LV);
-  // The league at hand may be one that he has left.
+  // The record may still be that of a league which the player has left.
   const reached = (isInLeague() && getUserDb('leagueDataDB')?.ileaguelevel) || 0;
   if (level > reached) {
     if (tellWhy) screens.showToast(getTips('leaguewaropenlvtip', level));

@@ -160,16 +160,19 @@ test.each([
   expect(reporter.error).toHaveBeenCalledOnce();
 });
 
-test('only a longer list of gifts has a new one', () => {
+test('a gift that wasn’t there before is told, also when another one has run out', () => {
   const gifts = (...ids: number[]) => ({
     [proto.NotifySubType_Limit_Time_Gift]: proto.encodeText(proto.LimitTimeDbSchema, {
       vlimitgiftdb: ids.map((ilimitid) => ({ ilimitid })),
     }),
   });
   notify({ [proto.NotifyType_Limit_Time_Gift]: gifts(8) });
-  expect(getUserDb('subLimitGiftID')).toBeNull();
-  notify({ [proto.NotifyType_Limit_Time_Gift]: gifts(8, 9, 10) });
+  expect(getUserDb('subLimitGiftID')).toBe(8);
+  notify({ [proto.NotifyType_Limit_Time_Gift]: gifts(9) });
   expect(getUserDb('subLimitGiftID')).toBe(9);
+  setUserDb('subLimitGiftID', null);
+  notify({ [proto.NotifyType_Limit_Time_Gift]: gifts(9) });
+  expect(getUserDb('subLimitGiftID')).toBeNull();
 });
 
 test('a read private chat takes the friend’s dot away', () => {

@@ -3,7 +3,7 @@ import * as proto from '../../proto';
 import { getNumberValue } from '../configdata';
 import { postEvent } from '../notification';
 import { screens } from '../screens';
-import { getUserDb, setUserDb } from '../userdata';
+import { getUserDb, renew, setUserDb } from '../userdata';
 import { userEvent } from '../userevent';
 import { getPveChapterInfo } from './campaign';
 import { getItemCount, getItemIDType, setItemCount } from './items';
@@ -137,6 +137,8 @@ function gainGeneral(value: string, key: number): void {
   const general = proto.decodeText(proto.TGeneralDbSchema, value);
   const owned = getOwnPet();
   if (!owned) return;
+  // Screens hold the record of a general who is known already, so it is changed and not replaced.
+  if (key in owned) return void renew(owned[key], general);
   gainNewFaceImage(10 * general.iid + general.shshape);
   owned[key] = general;
   mirror.curcomposepet.push(general.iid);
@@ -211,7 +213,7 @@ function setTalent(value: string): void {
   const mine = login();
   if (!mine) return;
   const talent = proto.decodeText(proto.TalentDbSchema, value);
-  // Changes may be told twice.
+  // The same change may be told twice, so only the difference counts.
   mirror.talentpointadded += talent.italentnums - (mine.sttalentdb?.italentnums ?? 0);
   mine.sttalentdb = talent;
 }
@@ -275,10 +277,8 @@ function setLimitedGifts(value: string): void {
   if (!mine) return;
   const gifts = proto.decodeText(proto.LimitTimeDbSchema, value);
   const known = mine.stlimittimedb?.vlimitgiftdb ?? [];
-  if (gifts.vlimitgiftdb.length > known.length) {
-    const fresh = gifts.vlimitgiftdb.find(({ ilimitid }) => !known.some((gift) => gift.ilimitid === ilimitid));
-    if (fresh) setUserDb('subLimitGiftID', fresh.ilimitid);
-  }
+  const fresh = gifts.vlimitgiftdb.find(({ ilimitid }) => !known.some((gift) => gift.ilimitid === ilimitid));
+  if (fresh) setUserDb('subLimitGiftID', fresh.ilimitid);
   mine.stlimittimedb = gifts;
 }
 
@@ -419,7 +419,7 @@ export function updateNotifyInfo(): void {
   if (!kinds) return;
   for (const kind of Object.keys(kinds)) {
     const changes = kinds[Number(kind)].msubdata;
-    // Taken out first: an event may bring another reply's changes in the middle of this one's.
+    // Taken out first, since its events may lead to another reply with changes of this kind.
     delete kinds[Number(kind)];
     applyKind(Number(kind), changes);
   }

@@ -58,8 +58,6 @@ const values = () => ({
   // Guides
   nextguideid: 0,
   guidepve: false,
-  /** The player has just skipped a story that goes on in the city. */
-  skipsStories: false,
   /** The last fight before the city taught something; null when there was none, undefined before the first lesson. */
   lastTaught: undefined as TPKReport | null | undefined,
 
@@ -115,6 +113,7 @@ const values = () => ({
   localSettings: {
     AuguryNotEnoughDoNotTip: false,
     AdvancedNotEnoughDoNotTip: false,
+    wishesInJadeDoNotTip: false,
     keepsakeCombineDoNotTip: false,
     washPulpDoNotTip: false,
     qualityDismissDoNotTip: false,
