@@ -188,7 +188,7 @@ export function conclude(
     ...{ iinicurscore: field.scores[attacker], ipascurscore: field.scores[defender] },
     ...{ stinihotdatainfo: cardByKey(gateway, attacker), stpashotdatainfo: cardByKey(gateway, defender) },
   });
-  // The books of the dark know own victories, and whom there is something to pay back to.
+  // The winner's record lists a victory, the loser's an enemy on whom to take revenge.
   if (won) {
     note(gateway, attacker, defender, { itype: CAVE_SPRING_PK_RECORD, iscore: ours, itime: time }, outcome);
     note(gateway, defender, attacker, { itype: CAVE_SPRING_ENEMY_RECORD, iscore: theirs, itime: time }, outcome);
@@ -227,7 +227,7 @@ function note(
   const info = create(TCaveSpringInfoSchema, {
     ...{ izoneid, suin, ...fight, snick: mhotdata[HOT_DATA_NICK], ilv: num(mhotdata[HOT_DATA_LVL]) },
     ...{ ivisualid: num(mhotdata[HOT_DATA_ALL_HEAD_PIC]), iheadframe: num(mhotdata[HOT_DATA_HEAD_FRAME]) },
-    // The report travels once.
+    // The report has a field of its own, so the copied outcome goes without it.
     ...{ stpkreport: outcome.stpkreport, stpkinfo: copy(outcome, { stpkreport: undefined }) },
   });
   const place = `${key}/${fight.itype}/`;

@@ -24,7 +24,7 @@ import { ordered } from '../world/standings';
 export const MASTER = 13;
 export const LEGEND = 14;
 const gradeOf = (grade: number) => grades[grade - 1];
-/** So many legends there are. */
+/** How many legends there are. */
 export const LEGENDS = gradeOf(LEGEND).iminscores;
 
 /** Who stands for somebody while they are away. */
@@ -163,7 +163,7 @@ export function live(gateway: Gateway, meet: (challenge: Challenge) => boolean):
     const random = randomFrom(seedOf('legends', turn));
     const from = 1 + Math.floor(random() * order.length);
     const place = Math.max(1, from - Math.floor(random() * REACH));
-    // From beyond the last place comes the best of the masters.
+    // A challenger from beyond the last place is the best of the masters.
     const key = order[from] ?? bestMaster(people, order);
     const [challenger, target] = [people.get(key)?.person, order[place - 1]];
     if (!challenger || !target) continue;

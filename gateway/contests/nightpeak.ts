@@ -82,7 +82,7 @@ const beginOf = (season: number): number => FIRST + (season - 1) * SEASON;
 
 // Neighbours
 
-/** They fight by day and by night, one fight after the other. */
+/** Seconds between two fights of a neighbour. */
 const FIGHT_EVERY = 3 * HOUR;
 /** The strongest miss few fights, the weakest come when they feel like it. */
 const zeal = (strength: number): number => 0.15 + 0.75 * strength;

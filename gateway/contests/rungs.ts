@@ -17,7 +17,7 @@ export interface Rungs {
 
 /** How the neighbours of all zones climb on one of them while nobody looks. */
 export interface Climbers {
-  /** Their luck goes by it. */
+  /** Also the seed of their random numbers. */
   readonly name: string;
   /** The level at which they come. */
   readonly level: () => number;

@@ -23,12 +23,11 @@ import {
 } from '../../src/proto';
 import { type Team, teamOfNeighbour } from '../battle/fighter';
 import { fail } from '../commands';
-import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { commonNumber } from '../conf/common';
 import { stepsOf, type Timetable, tournament } from '../conf/tournament';
 import { zoneIds } from '../conf/zones';
 import type { Gateway } from '../gateway';
-import { send } from '../player/letters';
+import { whenOver } from '../player/endings';
 import { contentsOf } from '../player/packets';
 import type { Player } from '../player/player';
 import { powerOf } from '../player/roster';
@@ -156,26 +155,27 @@ const entries = records<Entry>('suitors');
 
 const TRIES = { ipktimes: 10, irefreshtimes: 5 };
 
-/** What the player has earned last week and not fetched follows by letter. */
-function sendForgotten(player: Player, { mbridescoreaward, mscoreaward }: TPkTournamentDb): void {
-  const left = [
-    [SCORE_RANK_BRIDE_PRICE, mbridescoreaward],
-    [SCORE_RANK_PK_TOURNAMENT, mscoreaward],
+whenOver('花信招亲', (player) => {
+  const { stpktournamentdb: last } = player.profile;
+  if (!last || last.iid === tournament(player.now).iid) return [];
+  const steps = [
+    [SCORE_RANK_BRIDE_PRICE, last.mbridescoreaward],
+    [SCORE_RANK_PK_TOURNAMENT, last.mscoreaward],
   ] as const;
-  const awards = left.flatMap(([ranking, opened]) =>
-    stepsOf(ranking).flatMap(({ iscore, ipktid }) => (opened[iscore]?.igettimes === 0 ? contentsOf(ipktid) : [])),
+  return steps.flatMap(([ranking, opened]) =>
+    stepsOf(ranking).flatMap(({ iscore, ipktid }) => {
+      if (opened[iscore]?.igettimes !== 0) return [];
+      opened[iscore].igettimes = 1;
+      return contentsOf(ipktid, 1, player);
+    }),
   );
-  if (awards.length) send(player, FORGOTTEN_GIFTS, { name: '花信招亲' }, awards);
-}
+});
 
 /** The player's own record of this week's tournament. */
 export function ownTournament(player: Player): TPkTournamentDb {
   const { iid } = tournament(player.now);
-  const last = player.profile.stpktournamentdb;
-  if (last?.iid !== iid) {
-    if (last) sendForgotten(player, last);
+  if (player.profile.stpktournamentdb?.iid !== iid)
     player.profile.stpktournamentdb = create(TPkTournamentDbSchema, { iid, ...TRIES, ilastrefreshtime: player.now });
-  }
   return player.touch('stpktournamentdb');
 }
 

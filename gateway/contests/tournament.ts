@@ -1,4 +1,5 @@
 import type { TPkTournamentPlayer } from '../../src/proto';
+import type { Team } from '../battle/fighter';
 import { type Timetable, tournament } from '../conf/tournament';
 import type { Gateway } from '../gateway';
 import { records } from '../store/records';
@@ -20,10 +21,12 @@ export interface Match {
 export interface Tournament {
   /** How many moments of its timetable have been. */
   past: number;
-  /** Who has come through the melee. */
+  /** The players who go on from the melee to the knockout. */
   shortlist: { readonly key: string; readonly portrait: TPkTournamentPlayer }[];
   /** The knockout, round by round; a round is drawn when the one before it is over. */
   rounds: Match[][];
+  /** Players' teams, by place, as they stood when the odds were named: what they change afterwards counts from the next round. */
+  teams?: Record<number, Team>;
   /** Winner and loser of the final, as places on the shortlist. */
   final?: { readonly champion: number; readonly second: number };
   /** 1 a cup of tea, 2 the wedding chair, 3 lanterns all over town; 0 while the champion makes up his mind. */

@@ -28,7 +28,7 @@ const visits = records<Visit>('worldboss');
 /** Fights of a neighbour in one visit, and what he does in each, in times of his power: as much as a player of that power. */
 const FIGHTS = 3;
 const BLOW = 2.5;
-/** It falls to the neighbours alone shortly before it would go. */
+/** The boss's life, as a part of what all neighbours do to it: they bring it down alone shortly before its time is over. */
 const TOUGH = 0.94;
 const MOST = 2_000_000_000;
 
@@ -59,7 +59,7 @@ interface Blow {
 /** What the neighbours do in a visit, in the order of time; for the visits that were looked at last. */
 const known = new Map<string, { blows: readonly Blow[]; life: number }>();
 function crowd(gateway: Gateway, { number, born }: Sight): { blows: readonly Blow[]; life: number } {
-  // They are as strong as on the day on which it came.
+  // Neighbours keep the strength that they had on the day on which the boss came.
   const day = Math.max(0, gateway.day - (dayOf(gateway.now()) - dayOf(born)));
   const id = `${number}/${day}`;
   let found = known.get(id);
@@ -76,7 +76,7 @@ function crowd(gateway: Gateway, { number, born }: Sight): { blows: readonly Blo
       })
       .sort((a, b) => a.time - b.time);
     const life = TOUGH * blows.reduce((sum, { hurt }) => sum + hurt, 0);
-    // However strong they have grown: it can have no more life, and has to last.
+    // The boss's life has an upper limit: the blows of strong neighbours shrink with it, or it would fall too soon.
     const force = Math.min(1, MOST / life);
     found = { blows: blows.map((blow) => ({ ...blow, hurt: Math.round(force * blow.hurt) })), life: Math.round(force * life) };
     if (known.size > 4) known.clear();
@@ -117,13 +117,13 @@ export function chase(gateway: Gateway, key: string, team: Team, luck: number): 
   const { number, boss, left, goes } = condition;
   const shadow = monster(boss)!;
   const attributes = copy(shadow.attributes, { ...MET, ihp: left });
-  const { report, life } = fightOut(
+  const { report, hurt: shares } = fightOut(
     team,
     { fighters: [{ ...shadow, attributes, stays: true, turns: TURNS }], formation: { id: 0, level: 1 } },
     luck,
   );
-  const hurt = Math.round((1 - life[0]) * left);
-  // Nobody expects it to fall: whoever has hurt it has done what he came for.
+  const hurt = Math.round(shares[0] * left);
+  // The boss needn't fall: whoever has hurt it has won.
   if (hurt) report.shpkret = PK_RET_WIN;
   const visit = visits.get(gateway, number) ?? visits.put(gateway, number, { hurts: {} });
   if (!Object.keys(visit.hurts).length) settle.set(gateway, goes, number);

@@ -2,7 +2,6 @@ import {
   AWARD_GET_STATUS_COMPLETED,
   create,
   KPI_ACTIVE_YEAR_MONSTER,
-  type KpiActiveDb,
   KpiActiveDbSchema,
   KpiDbSchema,
   RankActiveDbSchema,
@@ -13,12 +12,12 @@ import {
   TSevenDayLoginActiveDbSchema,
 } from '../../src/proto';
 import { logInGifts } from '../conf/activities';
-import { FORGOTTEN_GIFTS, singleChargeId } from '../conf/charges';
+import { singleChargeId } from '../conf/charges';
 import { fullLuck, LUCK_CHEST } from '../conf/wheels';
 import { dayOf } from '../store/clock';
 import { asTimePasses, everyMorning } from './daily';
 import { Deed, did } from './deeds';
-import { send } from './letters';
+import { whenOver } from './endings';
 import { contentsOf } from './packets';
 import type { Player } from './player';
 import { tell } from './targets';
@@ -57,22 +56,34 @@ function joinTargets(player: Player): void {
   for (const [type, { mkpiactivecf }] of entriesOf(conf.mtypekpiactivecf)) {
     const edition = runningAmong(mkpiactivecf, now);
     const last = targets[type];
-    if (last && last.iactiveid !== edition?.iactiveid) sendForgotten(player, last);
     if (!edition) delete targets[type];
     else if (last?.iactiveid !== edition.iactiveid) {
-      // The beast counts the times that it has gone home.
+      // For the year beast this counts how often it has gone home, for all others the rounds from 1.
       const iround = type === KPI_ACTIVE_YEAR_MONSTER ? 0 : 1;
       targets[type] = create(KpiActiveDbSchema, { iactiveid: edition.iactiveid, iround, icurcount: 0 });
-      // Whoever is playing now goes on in the new one.
+      // Whoever is playing now is told of the new one.
       if (isKnown) tell(player, type, targets[type]);
     }
   }
 }
 
+whenOver('这一轮活动', (player) => {
+  const { conf, profile, now } = player;
+  return entriesOf(profile.stkpidb?.mstkpiactivedb ?? {}).flatMap(([type, { iactiveid, mscoreaward }]) => {
+    if (runningAmong(conf.mtypekpiactivecf[type]?.mkpiactivecf ?? {}, now)?.iactiveid === iactiveid) return [];
+    const left = Object.values(mscoreaward).filter(({ igettimes, ibuffpktid }) => igettimes < 1 && ibuffpktid > 0);
+    return left.flatMap((award) => {
+      const awards = contentsOf(award.ipktid, award.ibuffpktid, player);
+      award.igettimes = 1;
+      return awards;
+    });
+  });
+});
+
 function joinRankings({ conf, profile, now }: Player): void {
   const rankings = (profile.strankactivedb ??= create(RankActiveDbSchema)).mrankacive;
   for (const [type, { mrankactivecf }] of entriesOf(conf.mtyperankactivecf)) {
-    // The last day belongs to those who come to see who has won.
+    // A ranking stays on show after its end, so that players can see who has won.
     const shown = Object.values(mrankactivecf).find(({ iputontime, iputofftime }) => iputontime <= now && now <= iputofftime);
     rankings[type] = shown?.iactiveid ?? 0;
   }
@@ -88,42 +99,47 @@ function joinSignIn({ conf, profile, now }: Player): void {
 }
 
 /** Gifts for coming each day of a week. A newcomer's lasts a day longer while he has left something behind. */
-function joinLogIns(player: Player): void {
-  const { profile, now } = player;
+function logInsOf({ profile, now }: Player) {
   const week = profile.stsevendayloginactivedb;
   const gifts = logInGifts[week?.iactiveid ? 'later' : 'first'];
   const left = gifts.map((_, i) => i + 1).filter((day) => !week?.mpkt[day]);
   const days = gifts.length + Number(!week?.iactiveid && left.length > 0);
-  const firstDay = week?.iactiveid || dayOf(profile.icreateroletime);
-  const visits = player.notes('log-ins', { day: 0 });
-  if (week && dayOf(now) < firstDay + days) {
-    visits.day = dayOf(now) - firstDay + 1;
-    return;
-  }
-  // What he could have had when he was here last.
-  const forgotten = left.filter((day) => day <= visits.day).flatMap((day) => contentsOf(gifts[day - 1]));
-  if (forgotten.length) send(player, FORGOTTEN_GIFTS, { name: '七日有礼' }, forgotten);
-  visits.day = 1;
-  const bnewzone = !week && dayOf(now) < firstDay + days;
+  const day = dayOf(now) - (week?.iactiveid || dayOf(profile.icreateroletime)) + 1;
+  return { week, gifts, left, day, isOver: day > days };
+}
+/** The day of the week on which the player was here last. */
+const visitsOf = (player: Player) => player.notes('log-ins', { day: 0 });
+
+whenOver('七日有礼', (player) => {
+  const { week, gifts, left, isOver } = logInsOf(player);
+  const had = week && isOver ? left.filter((day) => day <= visitsOf(player).day) : [];
+  for (const day of had) week!.mpkt[day] = 1;
+  return had.flatMap((day) => contentsOf(gifts[day - 1]));
+});
+
+function joinLogIns(player: Player): void {
+  const { profile, now } = player;
+  const { week, day, isOver } = logInsOf(player);
+  visitsOf(player).day = week && !isOver ? day : 1;
+  if (week && !isOver) return;
+  const bnewzone = !week && !isOver;
   profile.stsevendayloginactivedb = create(TSevenDayLoginActiveDbSchema, { iactiveid: bnewzone ? 0 : dayOf(now), bnewzone });
 }
 
 function joinDial(player: Player): void {
   const { conf, profile, now } = player;
   const iactiveid = runningAmong(conf.mluckyturntablehighcf, now)?.iactiveid ?? 0;
-  const last = profile.stluckyturntablehighdb;
-  if (last?.iactiveid === iactiveid) return;
-  const chests = Math.floor((last?.ialreadytimes ?? 0) / fullLuck());
-  if (chests) send(player, FORGOTTEN_GIFTS, { name: '大走马灯' }, [[LUCK_CHEST, chests]]);
-  profile.stluckyturntablehighdb = create(TLuckyTurnTableHighDbSchema, { iactiveid });
+  if (profile.stluckyturntablehighdb?.iactiveid !== iactiveid)
+    profile.stluckyturntablehighdb = create(TLuckyTurnTableHighDbSchema, { iactiveid });
 }
 
-/** What was reached and not collected follows by letter. */
-function sendForgotten(player: Player, { mscoreaward }: KpiActiveDb): void {
-  const left = Object.values(mscoreaward).filter(({ igettimes, ibuffpktid }) => igettimes < 1 && ibuffpktid > 0);
-  const awards = left.flatMap(({ ipktid, ibuffpktid }) => contentsOf(ipktid, ibuffpktid));
-  if (awards.length) send(player, FORGOTTEN_GIFTS, { name: '这一轮活动' }, awards);
-}
+whenOver('大走马灯', ({ conf, profile, now }) => {
+  const dial = profile.stluckyturntablehighdb;
+  if (!dial || dial.iactiveid === (runningAmong(conf.mluckyturntablehighcf, now)?.iactiveid ?? 0)) return [];
+  const chests = Math.floor(dial.ialreadytimes / fullLuck());
+  dial.ialreadytimes = 0;
+  return [[LUCK_CHEST, chests]];
+});
 
 /** Records of the paid activities, each for the edition that runs; true when another one has begun. */
 function joinSales(player: Player): boolean {

@@ -95,7 +95,7 @@ function takeLevel(player: Player, general: TGeneralDb, level: number): void {
   player.touch('mallgeneral', general.igeneralinsid);
 }
 
-/** He stands up, and is who he was. */
+/** Takes a general out of the array and gives him back the values that he had before. */
 export function standUp(player: Player, general: TGeneralDb): void {
   const own = ownLevel(general);
   general.iresonancelvl = 0;

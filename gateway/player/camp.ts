@@ -1,5 +1,5 @@
 import { ITEMID_GENERAL_EXP_STUFF, ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, ITEMID_USER_EXP } from '../../src/proto';
-import { byKey, num, rows } from '../store/tables';
+import { byKey, num } from '../store/tables';
 import type { Player } from './player';
 
 /** What the camp makes: the column of t_pve_map, and where the player's state counts it. */
@@ -10,10 +10,11 @@ export const outputs = [
   { item: ITEMID_LVL_EXP_EQUIPMENT, column: 'equipment_exp', held: ['iequipmentexp', 'ipveequipmentexp'] },
 ] as const;
 
-/** Small gifts are counted for the first camp. Of what camps make, they bring more as the player's own makes more. */
-export function grown(player: Player, item: number, count: number): number {
+/** Small gifts are counted for the first camp, or a later one. Of what camps make, they bring more as the player's own makes more. */
+export function grown(player: Player, item: number, count: number, land = 1): number {
   const column = outputs.find((output) => output.item === item)?.column;
-  const camp = byKey('t_pve_map').get(player.profile.stpveidledb?.icuridlemap ?? 0);
-  if (!column || !camp) return count;
-  return Math.floor((count * num(camp[column])) / num(rows('t_pve_map')[0]![column]));
+  const own = player.profile.stpveidledb?.icuridlemap;
+  if (!column || !own) return count;
+  const rateIn = (camp: number) => num(byKey('t_pve_map').get(camp)?.[column]);
+  return Math.floor((count * rateIn(Math.max(land, own))) / rateIn(land));
 }

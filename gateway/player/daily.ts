@@ -7,6 +7,7 @@ import {
 import { fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { dayOf, isToday } from '../store/clock';
+import { sendLeft } from './endings';
 import type { Player } from './player';
 
 /** Strength that comes back with time: vitality for the campaign, energy for visits, tallies for the ghost valley. */
@@ -48,6 +49,7 @@ export const asTimePasses = (pass: (player: Player) => void): void => void clock
 /** Brings a player up to the present before anything else happens. */
 export function passTime(player: Player): void {
   for (const name of Object.keys(strengths) as Strength[]) recover(player, name);
+  sendLeft(player);
   for (const pass of clocks) pass(player);
   const { profile, now } = player;
   if (isToday(profile.ilastcheckzerotime, now)) return;

@@ -108,7 +108,7 @@ export function rebuild(isles: TFairyLandDataDb, moment: number, change: () => v
   for (const [i, building] of open.entries()) if (hasStore(building)) keep(isles, building, held[i], moment);
 }
 
-/** Nothing grows while there are workmen in the house: what there is waits for them to go. */
+/** A house under construction produces nothing: what is in its store stays until the work is done. */
 export function rest(isles: TFairyLandDataDb, building: TFairyLandBuildingDb, from: number, until: number): void {
   building.icurawardval = hasStore(building) ? Math.floor(heldAt(isles, building, from)) : 0;
   building.iidletime = until;
@@ -144,7 +144,7 @@ export function pickHerbs(player: Player, count: number): void {
   isles.iimagicherb -= count;
 }
 
-/** So many are sold at a time. */
+/** How many are sold at a time. */
 const BUNCH = 10;
 export function buyHerbs(player: Player, count: number): void {
   const isles = islesOf(player);

@@ -60,7 +60,7 @@ const sales: readonly Offers[] = [
     const mine = profile.stchargedb?.stmonthwelfareactivedb;
     return [mine?.mrecord, mmonthwelfareactivecf[mine?.iactiveid ?? 0]?.vgift];
   },
-  // A zone's first days have bags of their own; those of other days aren't for sale.
+  // Each of a zone's first days has bags of its own, which are sold on that day only.
   ({ profile, opened, now }, { mnewzonelimitactivecf }) => {
     const mine = profile.stchargedb?.stnewzonelimitactivedb;
     const today = dayOf(now, MIDNIGHT) - dayOf(opened, MIDNIGHT);
@@ -70,7 +70,7 @@ const sales: readonly Offers[] = [
     );
     return [mine?.mrecord, bags];
   },
-  // Newcomers have some as long as they are new.
+  // Some bags are sold to new players only.
   ({ profile, now }) => {
     const days = dayOf(now) - dayOf(profile.icreateroletime);
     const isNew = days < commonNumber(COMMCONF_SPROU_NEW_CONTINUE_DAY);

@@ -1,3 +1,4 @@
+import { scoreOf } from '../../src/generals/strength';
 import { ITEMTYPE_DESIGNATION, type TGeneralDb } from '../../src/proto';
 import { byKey, fields, num, rowsWith } from '../store/tables';
 import { learnedInSchools } from '../world/schools';
@@ -8,7 +9,7 @@ import { bonusesOf, bonusesOfItem, bonusesOfMasters, bonusesOfSuits } from './go
 import { lentByIsles } from './isles';
 import type { Player } from './player';
 import { lentByArray } from './resonance';
-import { type Bonus, scoreOf, sumsOf, together } from './strength';
+import { type Bonus, sumsOf, together } from './strength';
 
 /** The martial wall teaches each profession its own. */
 function lentByLeague({ profile }: Player, { iid }: TGeneralDb): Bonus[] {
@@ -38,7 +39,7 @@ const sources: readonly ((player: Player, general: TGeneralDb) => readonly Bonus
       .filter((skin) => skin.iid === general.iid)
       .flatMap((skin) => bonusesOfItem(1000 * skin.iid + skin.iskinid)),
   lentByFates,
-  // Talents are the player's own, and everybody profits.
+  // The player's talents strengthen all of his generals.
   (player) =>
     Object.values(player.login.sttalentdb?.mtalenttypedb ?? {})
       .flatMap(({ mtalentinfo }) => Object.values(mtalentinfo))
@@ -50,7 +51,7 @@ const sources: readonly ((player: Player, general: TGeneralDb) => readonly Bonus
   learnedInSchools,
   lentByIsles,
   lentByArray,
-  // Titles, worn or not.
+  // Titles count whether they are worn or not.
   ({ login }) =>
     Object.values(login.mitemcategory[ITEMTYPE_DESIGNATION]?.mitem ?? {}).flatMap(({ iitemid, iitemcount }) =>
       iitemcount ? bonusesOfItem(iitemid) : [],
@@ -81,7 +82,7 @@ export function tieBonds(player: Player, except?: TGeneralDb): void {
   for (const general of tie(player)) {
     if (general === except) continue;
     measure(player, general);
-    player.touch('mallgeneral', general.igeneralinsid);
+    player.changes.strength(general.igeneralinsid);
   }
 }
 
@@ -105,7 +106,7 @@ export function strengthenAll(player: Player): void {
   for (const general of Object.values(player.login.mallgeneral)) {
     const before = general.iscore;
     measure(player, general);
-    if (general.iscore !== before) player.touch('mallgeneral', general.igeneralinsid);
+    if (general.iscore !== before) player.changes.strength(general.igeneralinsid);
   }
 }
 

@@ -1,3 +1,4 @@
+import { grownTo } from '../../src/generals/strength';
 import {
   COMMCONF_GENERAL_MAX_LV,
   copy,
@@ -93,14 +94,11 @@ const chances: Partial<Record<Attribute, Attribute>> = {
   idodge: 'idodgerate',
 };
 
-const weights = { ihp: 200, iattack: 160, idefence: 100, imdefence: 100, ispeed: 60 } as const;
-const APTITUDE_UNIT = 3285;
-
 type Grown = Pick<TGeneralDb, 'iid' | 'shlvl' | 'shclasslvl' | 'shstarlvl' | 'shqualitylvl'>;
 
 /** Generals born with it can rise to any quality; those below it stay what they are. */
 const NOBLE = 4;
-/** Whoever has trained somebody noble beyond this level has made him gold. */
+/** Beyond this level a general of noble birth is taken to be golden. */
 const GOLDEN_FROM = 45;
 /** What somebody awakens to soon, and the level from which on he goes further. */
 const [AWAKE, FURTHER] = [4, 100];
@@ -161,11 +159,8 @@ interface Sums {
 
 /** Aptitudes at his level, growth, and the bonuses of what he wears and who stands by him. */
 export function sumsOf(general: Grown, ability: Partial<TAbility>, bonuses: readonly Bonus[] = []): Sums {
-  const [base, rate] = [create(TPkAttrSchema), create(TPkAttrSchema)];
-  for (const name of Object.keys(weights) as (keyof typeof weights)[]) {
-    base[name] = Math.round((weights[name] * (general.shlvl + 2) * (ability[name] ?? 0)) / APTITUDE_UNIT);
-  }
-  return add({ base, rate }, [...growthOf(general), ...bonuses]);
+  const sums = { base: create(TPkAttrSchema, grownTo(general.shlvl, ability)), rate: create(TPkAttrSchema) };
+  return add(sums, [...growthOf(general), ...bonuses]);
 }
 
 function add(sums: Sums, bonuses: readonly Bonus[]): Sums {
@@ -201,13 +196,3 @@ export function raised(attributes: Readonly<TPkAttr>, shares: readonly Bonus[]):
     for (const name of plain[kind] ?? []) sum[name] += Math.floor((attributes[name] * share) / 10_000);
   return sum;
 }
-
-/** Battle power, the one number by which players compare. */
-export const scoreOf = (attributes: TPkAttr): number =>
-  Math.round(
-    attributes.ihp / 5 +
-      attributes.iattack +
-      (attributes.idefence + attributes.imdefence + attributes.ispeed) / 2 +
-      (attributes.icritical + attributes.icritblock + attributes.ihit + attributes.idodge + attributes.ipenetrate) / 2 +
-      (attributes.icritdamage + attributes.itenacity + attributes.iaddharm + attributes.idecharm) / 10,
-  );

@@ -114,7 +114,7 @@ function open(record: KpiActiveDb, type: number, row: TKpiActiveGiftCF, at: numb
   const earned = type === KPI_ACTIVE_GENERAL_COMPOSE ? own : Number(count >= row.itotalcount);
   if (!earned) return;
   const award = (mscoreaward[at] ??= create(TScoreAwardSchema, { ipktid: row.igiftid }));
-  // The beast brings the same boxes in each of its turns.
+  // The year beast offers the same boxes again in each round, so earlier rounds are added.
   const before = type === KPI_ACTIVE_YEAR_MONSTER ? iround : 0;
   if (!award.igettimes) award.ibuffpktid = before + earned - award.ialreadytimes;
 }

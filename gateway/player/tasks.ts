@@ -6,6 +6,7 @@ import {
   INSTANCE_FIVE_ELEMENTS_WATER,
   INSTANCE_FIVE_ELEMENTS_WOOD,
   INSTANCE_GHOST_VALLEY,
+  ITEMID_CAREER_VALUE,
   NotifyType_Achievement,
   TASK_STATUS_COMPLETED,
   TASK_STATUS_OVER,
@@ -37,8 +38,9 @@ import { grown } from './camp';
 import { charmLevelsOf } from './charms';
 import { placesOf } from './constellations';
 import { Deed, whenDone } from './deeds';
+import { A_DAY, A_WEEK, type Award, whenOver } from './endings';
 import { fatesOf } from './fates';
-import { unpack } from './packets';
+import { contentsOf, unpack } from './packets';
 import type { Player } from './player';
 import { chapterOf, nextStage } from './progress';
 import { ownLevel } from './resonance';
@@ -99,7 +101,7 @@ const states: Readonly<Record<number, (player: Player, row: Row) => number>> = {
   [Deed.stars]: (player) => Math.max(0, ...Object.values(player.login.mallgeneral).map(starsOf)),
   [Deed.constellations]: (player) => rows('t_beauty_stars').filter((row) => num(row.usable) && isLit(player, row)).length,
   [Deed.grade]: troupeOf,
-  // A place counts that is as good as the one asked for, or better.
+  // A better place than the one asked for counts, too.
   [Deed.darkNightPlace]({ profile }, row) {
     const best = profile.stcavespringdb?.ihistorymaxrank ?? 0;
     return best && best <= num(row.icount) ? num(row.icount) : 0;
@@ -164,15 +166,19 @@ export const taskRow = (type: number, { itaskid, itaskactualid }: TTaskDetail): 
 
 const periodOf = (time: number, days: number): number => Math.floor((dayOf(time) + 3) / days);
 
+/** Whether a list has to begin anew. */
+function isOld({ now }: Player, type: number, list: TTaskList | undefined): boolean {
+  const days = periods[type];
+  return days > 0 && list !== undefined && periodOf(list.irefreshtime, days) !== periodOf(now, days);
+}
+
 /** A player's tasks of a type as they stand now. */
 export function tasksOf(player: Player, type: number): TTaskList | undefined {
   const all = player.record(TTaskSystemDbSchema).mtaskinfo;
   const { list, begins } = taskKinds.get(type) ?? {};
   if (list) return (all[type] = list(player, all[type]));
   if (!all[type] && begins && !begins(player)) return create(TTaskListSchema);
-  const days = periods[type];
-  const old = all[type] && days && periodOf(all[type].irefreshtime, days) !== periodOf(player.now, days);
-  if (!all[type] || old) {
+  if (!all[type] || isOld(player, type, all[type])) {
     if (!defined(type).length) return undefined;
     all[type] = begin(player, type);
   }
@@ -289,6 +295,26 @@ export function score(list: TTaskList, points: number): void {
     if (gift.istatus === TASK_STATUS_UNCOMPLETED && held.iscore >= Number(needed)) gift.istatus = TASK_STATUS_COMPLETED;
   }
 }
+
+/** What lies in a list that is over: what its tasks give, done and not yet paid, those of some rows or all of them. */
+export function takeLeft(player: Player, type: number, isOver = (_row: Row): boolean => true): Award[] {
+  const list = player.record(TTaskSystemDbSchema).mtaskinfo[type];
+  const left = Object.values(list?.mtasklist ?? {}).flatMap((task) => {
+    const row = task.istatus === TASK_STATUS_COMPLETED ? taskRow(type, task) : undefined;
+    if (!row || !isOver(row)) return [];
+    task.istatus = TASK_STATUS_OVER;
+    score(list, num(row.iscore));
+    return [...contentsOf(num(row.iawardid), num(row.iawardnums), player), [ITEMID_CAREER_VALUE, num(row.icareerval)] as const];
+  });
+  const boxes = Object.values(list?.sttaskscore?.mscoregift ?? {}).filter(({ istatus }) => istatus === TASK_STATUS_COMPLETED);
+  for (const box of boxes) box.istatus = TASK_STATUS_OVER;
+  return [...left, ...boxes.map(({ stcommaward }) => [stcommaward!.iawardid, stcommaward!.iawardnums] as const)];
+}
+
+for (const type of Object.keys(periods).map(Number))
+  whenOver(periods[type] === 1 ? A_DAY : A_WEEK, (player) =>
+    isOld(player, type, player.record(TTaskSystemDbSchema).mtaskinfo[type]) ? takeLeft(player, type) : [],
+  );
 
 /** Takes what a task gives; undefined unless it is completed and not yet paid. */
 export function claim(player: Player, type: number, task: TTaskDetail): Row | undefined {

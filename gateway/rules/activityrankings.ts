@@ -2,6 +2,7 @@ import * as proto from '../../src/proto';
 import { PLACE_LETTER, rankings } from '../conf/activities';
 import { zoneIds } from '../conf/zones';
 import type { Gateway } from '../gateway';
+import { grown } from '../player/camp';
 import { send } from '../player/letters';
 import { contentsOf } from '../player/packets';
 import { records } from '../store/records';
@@ -26,14 +27,14 @@ for (const [list, target, zeal] of counted)
     neighbour: ({ progress }, talent) => Math.floor(progress * zeal * talent),
   });
 
-/** Whoever looks at a ranking finds a little something there each day. */
+/** Each ranking has a small daily gift for those who look at it. */
 for (const gift of [
   proto.DAILY_GIFT_DOT_MORE_HAND,
   proto.DAILY_GIFT_FLYING_KITE_INCREASE,
   proto.DAILY_GIFT_GHOST_VALLEY,
   proto.DAILY_GIFT_CAVE_SPRING_LEAGUE,
 ])
-  dailyGifts.set(gift, (player) => player.award(proto.ITEMID_MONEY, 5000));
+  dailyGifts.set(gift, (player) => player.award(proto.ITEMID_MONEY, grown(player, proto.ITEMID_MONEY, 5000)));
 
 const editionsOf = (gateway: Gateway, type: number) => Object.values(gateway.conf.mtyperankactivecf[type]?.mrankactivecf ?? {});
 
@@ -61,7 +62,7 @@ for (const { type, live, ended } of rankings)
   ordered(ended, (gateway, zone) => {
     const known = results.get(gateway, `${zone}/${ended}`);
     const isLast = editionsOf(gateway, type).some(({ iendtime }) => iendtime + 1 === known?.moment);
-    // Where nobody has seen the end, they stand as they stand.
+    // Without a result from the end of the round, the present order is shown.
     return known && isLast ? known.order : orderIn(gateway, zone, live);
   });
 

@@ -36,7 +36,7 @@ test('whoever sits in the array shares its level, and is himself again when he s
   const cost = JSON.stringify(trainingOf(game.player, general()));
   sit();
   expect(general()).toMatchObject({ shlvl: 25, iresonancelvl: 5 });
-  // What has been spent on him is what he has learned himself.
+  // In the array his level is lent: the cost of his own training stays the same.
   expect(JSON.stringify(trainingOf(game.player, general()))).toBe(cost);
   expect(game.send('CMD_UPGRADE_GENERAL_LVL', { igeneralinsid: pupil }).code).toBe(codeOf('GENERAL_BUSY'));
   expect(game.send('CMD_GENERAL_DISMISS', { vgeneralinsid: [pupil] }).code).toBe(codeOf('GENERAL_BUSY'));
@@ -44,7 +44,7 @@ test('whoever sits in the array shares its level, and is himself again when he s
   const before = general().iscore;
   rise(10);
   expect([array().stfamatrixdb, general().iscore > before]).toMatchObject([{ icurlvl: 2, icursublvl: 0 }, true]);
-  // The weakest lamp sets the level.
+  // Everybody in the array gets the level of its least trained general.
   for (const { igeneralinsid } of array().vsacrificegrid) game.do('CMD_UPGRADE_GENERAL_LVL', { igeneralinsid });
   expect(general().shlvl).toBe(30);
 

@@ -1,13 +1,24 @@
 import { COMMCONF_ONLINE_GIFT, create, SCORE_RANK_HEARTBEAT, TScoreAwardSchema } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonFields } from '../conf/common';
-import { countOnline } from '../doors/online';
+import { countOnline, wasHereToday } from '../doors/online';
+import { A_DAY, whenOver } from '../player/endings';
 import { collectorOf, scoreAwards } from '../player/scores';
 import { collect, recall } from '../player/targets';
 import { num } from '../store/tables';
 
 /** Activities with targets add this to their type. */
 const TARGETS = 10_000;
+
+whenOver(A_DAY, (player) => {
+  const { ionlinetime = 0, mscoreaward = {} } = player.login.stonlinedb ?? {};
+  if (wasHereToday(player)) return [];
+  return commonFields(COMMCONF_ONLINE_GIFT).flatMap(([seconds, item, count], i) => {
+    if (ionlinetime < num(seconds) || mscoreaward[i + 1]?.igettimes) return [];
+    mscoreaward[i + 1] = create(TScoreAwardSchema, { igettimes: 1 });
+    return [[num(item), num(count)] as const];
+  });
+});
 
 scoreAwards(SCORE_RANK_HEARTBEAT, (player, step) => {
   const [seconds, item, count] = commonFields(COMMCONF_ONLINE_GIFT)[step - 1] ?? fail('RET_INVALIDPARAM');

@@ -61,7 +61,7 @@ describe('the dark-night battlefield', () => {
 
     const { vawardlist } = game.do('CMD_CAVE_SPRING_PK_RAND_AWARD_SELECT', { iidx: 2 });
     expect(vawardlist).toEqual([expect.objectContaining({ iawardid: stcavespringdb!.vrandawardlist[2].iawardid })]);
-    expect(game.send('CMD_CAVE_SPRING_PK_RAND_AWARD_SELECT', { iidx: 1 }).code).toBe(codeOf('RET_INVALIDPARAM'));
+    expect(game.send('CMD_CAVE_SPRING_PK_RAND_AWARD_SELECT', { iidx: 1 }).code).toBe(codeOf('ALREADY_TAKEN'));
 
     // After the free fights each one costs a ticket.
     for (let i = 0; i < 5; i++) game.do('CMD_CAVE_SPRING_PK', against(offers(game)[0]));
@@ -111,7 +111,7 @@ describe('the dark-night battlefield', () => {
     strengthen(friend, GIANT);
     strengthen(game, WEAK);
     const { imyscore } = read(game);
-    // He stands right beside him.
+    // With the same score, the friend finds the player among his opponents.
     friend.player.profile.stcavespringdb!.imyscore = imyscore;
     const offer = offers(friend).find(({ suin }) => suin === game.uin);
     friend.do('CMD_CAVE_SPRING_PK', against(offer!));

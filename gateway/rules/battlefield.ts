@@ -56,7 +56,7 @@ const CARDS = 3;
 
 /** Besides the two who stand next to him, a player is offered some whose strength suits his, as parts of it. */
 const SUITED = [0.78, 0.85, 0.92];
-/** They stand no further up or down than this part of all. */
+/** Opponents stand no further above or below the player than this part of the ranking. */
 const REACH = 0.4;
 
 const isOpen = ({ level }: Player): boolean => level >= commonNumber(COMMCONF_CAVE_SPRING_OPEN_LV);
@@ -178,6 +178,7 @@ commands({
   /** One of the three cards is the player's; what lay under the others is gone. */
   CMD_CAVE_SPRING_PK_RAND_AWARD_SELECT(player, { iidx }) {
     const record = recordOf(player);
+    if (!record.vrandawardlist.length) fail('ALREADY_TAKEN');
     const card = record.vrandawardlist[iidx] ?? fail('RET_INVALIDPARAM');
     record.vrandawardlist = [];
     player.award(card.iawardid, card.iawardnums);

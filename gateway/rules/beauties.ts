@@ -1,11 +1,5 @@
 import { HIGHEST_FAVOUR } from '../../src/beauties/house/favour';
-import {
-  COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY,
-  ITEMID_REDFLOWER,
-  ITEMID_WITTY,
-  type TBeautyDb,
-  type TGeneralDb,
-} from '../../src/proto';
+import { COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY, ITEMID_REDFLOWER, ITEMID_WITTY, type TBeautyDb } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonText } from '../conf/common';
 import { spend } from '../player/daily';
@@ -58,9 +52,6 @@ export function please(player: Player, ibeautyid: number, points: number) {
   return { ibeautyid, iaddfavor, ifavor: beauty.ifavor, imaxfavor };
 }
 
-/** The client takes these two records and nothing else from the reply. */
-const paired = (stgeneraldb: TGeneralDb, stbeautydb: TBeautyDb) => ({ stgeneraldb, stbeautydb, stdatanotify: undefined });
-
 /** In a zone's first days the whole town talks of one of them each day. */
 function beautyOfTheDay({ opened, now }: Player): number | undefined {
   return list(commonText(COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY))[dayOf(now, MIDNIGHT) - dayOf(opened, MIDNIGHT)];
@@ -77,7 +68,7 @@ commands({
     player.charge(ITEMID_REDFLOWER, iflowernum);
     beauty.ifavor = Math.min(needed!, beauty.ifavor + iflowernum * num(byKey('t_item').get(ITEMID_REDFLOWER)!.iaddvalue));
     player.touch('mbeauty', ibeautyid);
-    // The first time it takes a visit; a friend only needs flowers.
+    // A stranger becomes a friend only by a visit; for the next levels flowers are enough.
     if (beauty.shfavorlvl > 0 && beauty.ifavor >= needed!) befriend(player, beauty);
     did(player, Deed.gift, iflowernum);
     did(player, Deed.visit);
@@ -129,13 +120,13 @@ commands({
     general.ibeautyid = ibeautyid;
     Object.assign(beauty, { igeneralid: general.iid, igeneralinsid });
     strengthen(player, general);
-    return paired(player.touch('mallgeneral', igeneralinsid), player.touch('mbeauty', ibeautyid));
+    return { stgeneraldb: player.touch('mallgeneral', igeneralinsid), stbeautydb: player.touch('mbeauty', ibeautyid) };
   },
 
   CMD_CANCEL_BEAUTY(player, { igeneralinsid, ibeautyid }) {
     const general = player.general(igeneralinsid);
     const beauty = player.beauty(ibeautyid || general.ibeautyid);
     part(player, beauty);
-    return paired(general, beauty);
+    return { stgeneraldb: general, stbeautydb: beauty };
   },
 });

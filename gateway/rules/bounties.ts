@@ -45,7 +45,7 @@ const FREE_REFRESHES = 2;
 const MOST_GENERALS = 3;
 /** Clocks differ: whoever asks a moment early is not made to pay. */
 const EARLY = 2;
-/** Until the last step of the guide to the board, it asks only for people whom the player has; the highest grade for that guide. */
+/** During the guide to the board, tasks ask only for generals whom the player has, and are no harder than this grade. */
 const GUIDED = { step: 3304, grade: 1 };
 /** How often a grade comes up, from the lowest. */
 const WEIGHTS = [40, 28, 18, 9, 4, 1];

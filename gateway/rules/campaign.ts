@@ -7,6 +7,7 @@ import {
   LINEUP_GENERAL_CROSS_LADDER_ATTACK,
   LINEUP_GENERAL_TEAM_BOSS_INTRUSION,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK,
   LINEUP_GENERAL_TEAM_FAIRYLAND,
   LINEUP_GENERAL_TEAM_FRIEND_PK,
@@ -18,6 +19,8 @@ import {
   LINEUP_GENERAL_TEAM_PVE,
   LINEUP_GENERAL_TEAM_SECT,
   LINEUP_GENERAL_TEAM_TEMPLE,
+  NotifySubType_Pve_Box,
+  NotifyType_Pve,
   PK_RET_FAIL,
   PK_RET_WIN,
   PVE_NORMAL,
@@ -55,6 +58,7 @@ const FOLLOWING = [
   LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE,
   LINEUP_GENERAL_TEAM_LEAGUE_OVERLORD_ATTACK,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK,
   LINEUP_GENERAL_TEAM_TEMPLE,
   LINEUP_GENERAL_TEAM_BOSS_INTRUSION,
@@ -78,6 +82,7 @@ export function drop(player: Player, table: string, id: number): void {
 /** A contest of charms in place of a fight: the chosen beauties against what the level demands. */
 function charm(player: Player, { chapter, level }: Stage, beauties: readonly number[]): TPKReport {
   if (beauties.length > 3 || new Set(beauties).size < beauties.length) fail('RET_INVALIDPARAM');
+  if (!beauties.length) fail('NOBODY_CHOSEN');
   const row = byKey('t_pve_beauty_lvl').get(100 * chapter + level) ?? fail('RET_INVALIDPARAM');
   const favoured = list(row.beauty);
   const points = beauties.map((id) => {
@@ -122,7 +127,11 @@ commands({
     const once = new Set(numbers).size === numbers.length;
     if (itype < 1 || !places || !once || (iauraid && !player.login.mauradb[iauraid])) fail('RET_INVALIDPARAM');
     const before = membersOf(player, itype);
-    const follow = (type: number) => [before, ''].includes(membersOf(player, type));
+    // Line-ups that were never set follow this one, but for the battlefield's guards: those the player chooses himself.
+    const follow = (type: number) => {
+      const members = membersOf(player, type);
+      return members ? members === before : type !== LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND;
+    };
     for (const type of [itype, ...(itype === LINEUP_GENERAL_TEAM_PVE ? FOLLOWING.filter(follow) : [])]) {
       const team = player.touch('mtypegeneralteam', type);
       team.mgeneralteam = Object.fromEntries(
@@ -173,6 +182,19 @@ commands({
         vtriggersectevent: won ? hearOf(player, NEWS) : [],
       },
     };
+  },
+
+  /** The chests of a land, each once; what the land's stars have opened is kept until somebody looks. */
+  CMD_GET_PVE_MAP_AWARD(player, { imaptype, imapid, istarawardidx }) {
+    const map = chapterOf(player, imapid, imaptype);
+    const [, item, count] =
+      commonFields('pve_star_boxes').find(([stars]) => num(stars) === istarawardidx) ?? fail('RET_INVALIDPARAM');
+    if (!map || map.istar < istarawardidx) fail('TERMS_UNMET');
+    if (istarawardidx in map.mstarboxflag) fail('ALREADY_TAKEN');
+    map.mstarboxflag[istarawardidx] = 0;
+    player.changes.note(NotifyType_Pve, NotifySubType_Pve_Box, `${imaptype}|${imapid}|${istarawardidx}`);
+    player.award(num(item), num(count));
+    return {};
   },
 
   /** An answer in a story pays once, however often the story is told. */

@@ -10,8 +10,9 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { everyMorning } from '../player/daily';
+import { A_DAY, whenOver } from '../player/endings';
 import type { Player } from '../player/player';
-import { dayOf } from '../store/clock';
+import { dayOf, isToday } from '../store/clock';
 import { byKey, num, rows } from '../store/tables';
 import { tellZone } from '../world/news';
 
@@ -22,6 +23,13 @@ const FIRST_WEEK = 7;
 const LIT = 122;
 
 const isZoneNew = ({ opened, now }: Player): boolean => dayOf(now) - dayOf(opened) < FIRST_WEEK;
+
+whenOver(A_DAY, ({ profile: { stcareerdb: career }, now }) => {
+  const row = byKey('t_career').get(career?.icareerlv ?? 0);
+  if (!career || !row || isToday(career.ilastrefreshtime, now) || career.mdayaward[career.icareerlv] !== WAITS) return [];
+  career.mdayaward[career.icareerlv] = TAKEN;
+  return [[num(row.idayawardid), num(row.idayawardnums)]];
+});
 
 /** The salary of the class held is paid every day; what was left of earlier classes waits on. */
 everyMorning(({ profile: { stcareerdb }, now }) => {
@@ -46,6 +54,7 @@ function rise(player: Player, career: CareerDb, level: number): void {
   if (player.count(ITEMID_CAREER_VALUE) < num(row.icareernums)) fail('RET_INVALIDPARAM');
   career.icareerlv = level;
   career.mdayaward[level] = WAITS;
+  career.ilastrefreshtime = player.now;
   if (isZoneNew(player)) player.award(num(row.iopenzoneawardid), num(row.iopenzoneawardnums));
   else player.award(num(row.iawardid), num(row.iawardnums));
   frame(player, level);

@@ -1,20 +1,14 @@
 import {
   COMMCONF_CARNIVAL_TASK_DAY_DELAY,
   SHOP_PRICETYPE_CARNIVAL,
-  TASK_STATUS_COMPLETED,
-  TASK_STATUS_OVER,
   TASK_TYPE_CARNIVAL_DAY_1,
   TASK_TYPE_CARNIVAL_WELFARE_DAY_1,
-  TTaskSystemDbSchema,
 } from '../../src/proto';
 import { fail } from '../commands';
-import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { commonText } from '../conf/common';
-import { everyMorning } from '../player/daily';
-import { send } from '../player/letters';
-import { contentsOf } from '../player/packets';
+import { whenOver } from '../player/endings';
 import type { Player } from '../player/player';
-import { claim, doneBeside, taskKinds, taskRow } from '../player/tasks';
+import { claim, doneBeside, takeLeft, taskKinds } from '../player/tasks';
 import { DAY, dayStart } from '../store/clock';
 import { list, num, rowsWith } from '../store/tables';
 
@@ -47,21 +41,7 @@ for (let day = 1; day <= DAYS; day++) {
   });
 }
 
-/** What nobody has fetched comes by letter when the carnival is over. */
-everyMorning((player) => {
-  const all = player.record(TTaskSystemDbSchema).mtaskinfo;
-  if (!isOver(player)) return;
-  const left = types.flatMap((type) =>
-    Object.values(all[type]?.mtasklist ?? {})
-      .filter(({ istatus }) => istatus === TASK_STATUS_COMPLETED)
-      .flatMap((task) => {
-        task.istatus = TASK_STATUS_OVER;
-        const row = taskRow(type, task);
-        return contentsOf(num(row?.iawardid), num(row?.iawardnums));
-      }),
-  );
-  if (left.length) send(player, FORGOTTEN_GIFTS, { name: '庆典' }, left);
-});
+whenOver('庆典', (player) => (isOver(player) ? types.flatMap((type) => takeLeft(player, type)) : []));
 
 /** Refuses a bargain of a day that hasn't come yet, and all of them afterwards. */
 export function checkBargain(player: Player, sale: number): void {

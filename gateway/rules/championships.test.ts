@@ -216,11 +216,11 @@ it('a season pays by letter, and the next one begins some grades below', () => {
   game.wait((CHAMPIONSHIP_DAYS + 1) * DAY);
   const letter = lettersOf(game.player).find(({ igiftid }) => igiftid > LEGENDARY && igiftid <= LEGENDARY + LEGEND)!;
   expect(letter.stmsgtitle?.mparam.grade).toBe('府班III');
+  expect(info(game)).toMatchObject({ igradelvl: 4, igradelvlold: 4, itotalscore: 600 });
   // The grades on the way there, too, whose awards nobody has collected.
   expect(
     lettersOf(game.player).filter(
       ({ igiftid, stmsgtitle }) => igiftid === FORGOTTEN_GIFTS && stmsgtitle?.mparam.name === '七国会演',
     ),
   ).toHaveLength(1);
-  expect(info(game)).toMatchObject({ igradelvl: 4, igradelvlold: 4, itotalscore: 600 });
 });

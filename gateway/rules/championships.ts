@@ -29,7 +29,6 @@ import { battle } from '../battle/battle';
 import { teamOfNeighbour } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { CHAMPIONSHIP_DAYS, grades, LEGENDARY } from '../conf/championships';
-import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { commonNumber } from '../conf/common';
 import { risingPrice } from '../conf/shops';
 import {
@@ -52,6 +51,7 @@ import {
 import type { Gateway } from '../gateway';
 import { everyMorning } from '../player/daily';
 import { Deed, did, hasWon } from '../player/deeds';
+import { whenOver } from '../player/endings';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { powerOf as strengthOf } from '../player/roster';
@@ -73,7 +73,7 @@ const stakes = [
   [40, 10],
   [30, 15],
 ] as const;
-/** So many points by which the other one stands higher or lower move the stake by one; the most that it is moved, and the least stake. */
+/** How many points of difference change the stake by one; by how much it changes at most; and the least stake. */
 const [STEP, MOST, LEAST] = [12, 25, 5];
 const BEGINNERS = 3;
 /** For whoever was attacked. */
@@ -90,7 +90,7 @@ function signIn(role: TChampionShipsRoleDb, now: number): void {
   const grade = grades[role.igradelvl - 1]?.iinheritgradelvl ?? 1;
   Object.assign(role, { igradelvl: grade, igradelvlold: grade, itotalscore: leastScore(grade) });
   Object.assign(role, { ifreetimes: FIGHTS, ipaytimes: 0, irankidx: 0, vmatchinfo: [], iseasonendtime: seasonAt(now).end });
-  // What lies below has been collected before.
+  // The awards of the grades below count as collected.
   role.mgradeawardstatus = Object.fromEntries(grades.slice(0, grade).map(({ igradelvl }) => [igradelvl, now]));
   role.mgradeawardstatus[grade] = 0;
 }
@@ -105,7 +105,7 @@ function roleOf(player: Player): TChampionShipsRoleDb {
   role.irankidx = legendsOf(gateway).indexOf(key) + 1;
   const grade = role.irankidx ? LEGEND : gradeFor(role.itotalscore);
   if (grade === role.igradelvl) return role;
-  // One change that hasn't been told yet and another make one: the old grade stays.
+  // `igradelvlold` stays the grade that the client knows, however many changes it hasn't been told of.
   role.igradelvl = grade;
   for (const { igradelvl } of grades.slice(0, grade)) role.mgradeawardstatus[igradelvl] ??= 0;
   return role;
@@ -228,7 +228,7 @@ function liveOn(gateway: Gateway): void {
     attacked.push(() => defend(player, `${challenger.zone}_${challenger.uin}`, !won, distance, time));
     return won;
   });
-  // Only now everybody stands where he does.
+  // Those who were attacked get their records only now, when all places are final.
   for (const tell of attacked) tell();
 }
 
@@ -250,15 +250,14 @@ everyMorning((player) => {
 
 everyDay('03:59', 'championships/night', liveOn);
 
-/** The awards of grades that the player has reached and not collected follow by letter. */
-function sendForgotten(player: Player, { mgradeawardstatus }: TChampionShipsRoleDb): void {
-  const left = grades.filter(({ igradelvl }) => mgradeawardstatus[igradelvl] === 0);
-  const awards = left.flatMap(({ vgradeaward }) =>
-    vgradeaward.map(({ iawardid, iawardnums }) => [iawardid, iawardnums] as const),
-  );
-  if (awards.length) send(player, FORGOTTEN_GIFTS, { name: '七国会演' }, awards);
-  for (const { igradelvl } of left) mgradeawardstatus[igradelvl] = player.now;
-}
+/** Awards for the grades that the player has reached. */
+whenOver('七国会演', (player) => {
+  const role = player.record(TChampionShipsRoleDbSchema);
+  if (isSignedIn(role, player.now)) return [];
+  const left = grades.filter(({ igradelvl }) => role.mgradeawardstatus[igradelvl] === 0);
+  for (const { igradelvl } of left) role.mgradeawardstatus[igradelvl] = player.now;
+  return left.flatMap(({ vgradeaward }) => vgradeaward.map(({ iawardid, iawardnums }) => [iawardid, iawardnums] as const));
+});
 
 /** Whom the player may fight: somebody who was offered to him, or, by his place, a legend in his reach. */
 function rivalOf(
@@ -286,9 +285,7 @@ everyDay('04:00', 'championships/season', (gateway, moment) => {
     const values = { grade: grades[grade - 1].igradename };
     send(player, LEGENDARY + grade, values);
     if (grade === LEGEND) send(player, LEGENDARY, values);
-    const role = player.record(TChampionShipsRoleDbSchema);
-    sendForgotten(player, role);
-    role.igradelvl = grade;
+    player.record(TChampionShipsRoleDbSchema).igradelvl = grade;
   }
 });
 

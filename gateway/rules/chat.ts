@@ -1,3 +1,4 @@
+import { SceneSkip } from '../../src/data/sceneskip';
 import {
   CHAT_DESIGNATION,
   CHAT_HEAD,
@@ -39,7 +40,7 @@ import { type League, memberOf, ownLeague } from '../world/leagues';
 import { calledOut, recentNews, textOf } from '../world/news';
 import { cardOf, cardOfNeighbour, neighbours } from '../world/people';
 import { recentWins } from '../world/wheels';
-import { lineOf } from '../world/words';
+import { lineOf, linkTo, withRoom } from '../world/words';
 import { titleOf, titleOfNeighbour } from './kingspeak';
 
 /** What neighbours say to nobody in particular. */
@@ -72,9 +73,13 @@ const smallTalk = [
 const TALK_EVERY = 420;
 /** Walks through the small talk without coming back to a line too soon; no divisor of their number. */
 const STRIDE = 7;
-/** So far round the small talk from the first zone the world begins, and the first league. */
+/** How far into the list of topics the world's channel begins, and the first league's, so that they don't say the same. */
 const [WORLD_TOPICS, LEAGUE_TOPICS] = [16, 8];
 const LINES = 30;
+/** At most so many of them are announcements. */
+const CALLS = 8;
+/** One writer may send so many lines in so many seconds. */
+const [BREATH, SECONDS] = [5, 15];
 const LONGEST = 100;
 
 export type Channel = 'zone' | 'world' | 'league';
@@ -145,9 +150,10 @@ function neighboursSay(player: Player, channel: Channel): MsgCont[] {
   });
 }
 
-/** So far back the channels remember what was called out. */
+/** For how long the channels keep announcements. */
 const CALLED = 4 * HOUR;
 const SHADOW_CAME = 102;
+const goThere = linkTo('去看看', SceneSkip.indexOf('WorldBossScene'), '#9BD8FF');
 const callOut = (key: number, { time, text }: { time: number; text: string }): MsgCont =>
   create(MsgContSchema, { uin: 0n, time, cont: text, mextend: { [key]: '1' } });
 
@@ -155,19 +161,22 @@ const callOut = (key: number, { time, text }: { time: number; text: string }): M
 function calls(player: Player, channel: Channel): MsgCont[] {
   if (channel === 'league') return [];
   const { born, left } = conditionOf(player.gateway);
-  const shadow = left > 0 && player.now - born < CALLED ? [callOut(CHAT_WORLD, { time: born, text: textOf(SHADOW_CAME) })] : [];
+  const shadow =
+    left > 0 && player.now - born < CALLED ? [callOut(CHAT_WORLD, { time: born, text: textOf(SHADOW_CAME) + goThere })] : [];
   const town = channel === 'zone' ? calledOut(player, CALLED / MINUTE) : [];
   return [...shadow, ...town.map((call) => callOut(CHAT_SYSTEM, call))];
 }
 
+const writerOf = ({ uin, mextend }: MsgCont): string => `${mextend[CHAT_ZONEID]}_${uin}`;
+const inOrder = (lines: readonly MsgCont[]): MsgCont[] => lines.toSorted((a, b) => a.time - b.time);
+
 /** The newest lines of a channel, the last one first, and how many there have ever been. */
 function answer(player: Player, channel: Channel) {
   const { lines, said = lines.length } = talkOf(player, channel);
-  const isHeard = ({ uin, mextend }: MsgCont) => !isBlocked(player, `${mextend[CHAT_ZONEID]}_${uin}`);
-  const heard = [...lines, ...neighboursSay(player, channel), ...calls(player, channel)]
-    .filter(isHeard)
-    .sort((a, b) => b.time - a.time);
-  return { iallcount: Math.floor(player.now / paceOf(channel)) + said, vcontlist: heard.slice(0, LINES) };
+  const called = inOrder(calls(player, channel)).slice(-CALLS);
+  const heard = [...lines.toReversed(), ...neighboursSay(player, channel)].filter((line) => !isBlocked(player, writerOf(line)));
+  const talk = withRoom(inOrder(heard), LINES - called.length, writerOf);
+  return { iallcount: Math.floor(player.now / paceOf(channel)) + said, vcontlist: inOrder([...called, ...talk]).reverse() };
 }
 
 const levels: Readonly<Record<Channel, string>> = {
@@ -180,6 +189,9 @@ const levels: Readonly<Record<Channel, string>> = {
 export function say(player: Player, channel: Channel, cont: string) {
   const level = levels[channel];
   if (level && (player.level < commonNumber(level) || !hasPassed(player, COMMCONF_OPEN_SPEAKER_OPEN_MAP))) fail('LEVEL_TOO_LOW');
+  const talk = talkOf(player, channel);
+  const lately = talk.lines.filter((line) => writerOf(line) === player.key && player.now - line.time < SECONDS);
+  if (lately.length >= BREATH) fail('TOO_OFTEN');
   const { profile, login } = player;
   const vip = profile.stvipdb?.iviplvl ?? 0;
   const showsVip = vip > 0 && cardOf(player).mhotdata[HOT_DATA_VIP_SHOW] === String(VIP_SHOW_YES);
@@ -199,9 +211,8 @@ export function say(player: Player, channel: Channel, cont: string) {
       ...(channel === 'league' && officeOf(ownLeague(player), player.key)),
     },
   });
-  const talk = talkOf(player, channel);
   talk.said = (talk.said ?? talk.lines.length) + 1;
-  talk.lines = [line, ...talk.lines].slice(0, LINES);
+  talk.lines = withRoom([line, ...talk.lines].toReversed(), LINES, writerOf).reverse();
   return answer(player, channel);
 }
 

@@ -101,7 +101,7 @@ commands({
   CMD_CREATE_ROLE(player, { snickname, iselectbeautyid }) {
     const { profile } = player;
     if (profile.iguideid > 0) fail('RET_INVALIDPARAM');
-    // Who never heard the answer signs once more.
+    // A player whose first answer got lost sends his name again: it isn't taken, it is his own.
     const isFirst = profile.iheadpic <= 0;
     if (isFirst || snickname !== profile.snick) checkName(player, snickname);
     const offered = fields(common.beauty_three_select_one).map(([id]) => num(id));

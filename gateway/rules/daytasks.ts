@@ -14,19 +14,17 @@ import {
   TTaskDetailSchema,
   type TTaskList,
   TTaskListSchema,
-  TTaskSystemDbSchema,
 } from '../../src/proto';
 import { fail } from '../commands';
 import { charmDays } from '../conf/activities';
-import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { commonText } from '../conf/common';
 import { join } from '../player/activities';
 import { asTimePasses } from '../player/daily';
 import { Deed, whenDone } from '../player/deeds';
-import { send } from '../player/letters';
-import { contentsOf, unpack } from '../player/packets';
+import { whenOver } from '../player/endings';
+import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
-import { taskKinds, taskRow, tasksOf } from '../player/tasks';
+import { takeLeft, taskKinds, taskRow, tasksOf } from '../player/tasks';
 import { dayOf, MIDNIGHT } from '../store/clock';
 import { records } from '../store/records';
 import { list, num, type Row, rowsWith } from '../store/tables';
@@ -59,7 +57,7 @@ taskKinds.set(TASK_TYPE_ATTACH_GENERAL, {
 
 // ---- the charms of the day's beauty
 
-/** Who has brought her so far, the first ones first. */
+/** The players who have raised a beauty's charms to a target, the first ones first. */
 const arrivals = records<{ who: string[] }>('charm-arrivals');
 
 /** Charms of the day's beauty that have the level. */
@@ -108,33 +106,20 @@ whenDone((player, deed) => {
 
 // ---- the day after
 
-const occasions: Readonly<Record<number, string>> = {
-  [TASK_TYPE_ATTACH_GENERAL]: '刺客心愿',
-  [TASK_TYPE_BEAUTY_GLAMOUR_LVL]: '美人心事',
-};
-
 /** The beauties' own targets change with the calendar, also while somebody plays. */
-function meetNextBeauty(player: Player, day: number): void {
+asTimePasses((player) => {
+  const seen = player.notes('daytasks', {} as Record<number, number>);
+  const today = todayOf[TASK_TYPE_BEAUTY_GLAMOUR_LVL](player);
+  if (seen[TASK_TYPE_BEAUTY_GLAMOUR_LVL] === today) return;
+  seen[TASK_TYPE_BEAUTY_GLAMOUR_LVL] = today;
   join(player);
-  const type = charmDays[day - 1] ?? 0;
+  const type = charmDays[today - 1] ?? 0;
   const record = player.profile.stkpidb?.mstkpiactivedb[type];
   if (record) player.changes.note(NotifyType_Kpi, type, encodeText(KpiActiveDbSchema, record));
-}
-
-/** What was earned on another day and not fetched comes by letter. */
-asTimePasses((player) => {
-  for (const type of Object.keys(occasions).map(Number)) {
-    const today = todayOf[type](player);
-    const seen = player.notes('daytasks', {} as Record<number, number>);
-    if (seen[type] === today) continue;
-    seen[type] = today;
-    if (type === TASK_TYPE_BEAUTY_GLAMOUR_LVL) meetNextBeauty(player, today);
-    const left = Object.values(player.record(TTaskSystemDbSchema).mtaskinfo[type]?.mtasklist ?? {}).flatMap((task) => {
-      const row = taskRow(type, task);
-      if (!row || task.istatus !== TASK_STATUS_COMPLETED || num(row.igrade) >= today) return [];
-      task.istatus = TASK_STATUS_OVER;
-      return contentsOf(num(row.iawardid), num(row.iawardnums));
-    });
-    if (left.length) send(player, FORGOTTEN_GIFTS, { name: occasions[type] }, left);
-  }
 });
+
+for (const [type, name] of [
+  [TASK_TYPE_ATTACH_GENERAL, '刺客心愿'],
+  [TASK_TYPE_BEAUTY_GLAMOUR_LVL, '美人心事'],
+] as const)
+  whenOver(name, (player) => takeLeft(player, type, (row) => num(row.igrade) < todayOf[type](player)));

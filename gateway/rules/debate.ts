@@ -103,7 +103,7 @@ commands({
     const [order, own] = [placesOf(gateway), rankOf(player)];
     const other = order[ipkrankid - 1];
     if (!other || (ipkrankid <= BEST && own > ipkrankid + NEAR)) fail('RET_INVALIDPARAM');
-    // Since he looked, somebody has pushed him up or down.
+    // Places have changed since the player looked.
     if (other === key || !offered(player).includes(ipkrankid)) fail('RET_CHAMPIONSHIPS_RANK_CHG');
 
     const [zone, uin = ''] = other.split('_');

@@ -4,7 +4,7 @@ import { Refusal } from '../commands';
 import { play } from '../doors/client';
 import type { Settings } from '../settings';
 import { byKey, list, num, pairs, rowsWith } from '../store/tables';
-import { eventRow } from '../world/travel';
+import { eventRow, meet } from '../world/travel';
 
 type Game = ReturnType<typeof play>;
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
@@ -141,6 +141,16 @@ test('of six boxes the first is free; she stays until he takes his leave', () =>
   const left = waiting(game).length;
   answer(game, proto.TRAVEL_GRID_EVENT_NO_DISPOSE);
   expect(waiting(game).length).toBe(left - 1);
+});
+
+test('she whom the player remembered first comes first, and would come along; afterwards anybody may', () => {
+  const HER = 30_022;
+  const game = play({ chapter: 5, level: 30 });
+  game.player.profile.iselectbeautyid = HER;
+  const guests = Array.from({ length: 400 }, (_, step) => meet(game.player, step)?.steyedb);
+  // Only the first secret letter is more urgent.
+  expect(guests.slice(0, 2)).toContainEqual(expect.objectContaining({ ibeautyid: HER, ilikerate: 1 }));
+  expect(new Set(guests.slice(2).flatMap((guest) => guest?.ibeautyid ?? [])).size).toBeGreaterThan(1);
 });
 
 test('half of the bets are won, and bring keepsakes of whoever was staked', () => {

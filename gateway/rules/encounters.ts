@@ -39,7 +39,7 @@ const nothing: Way = () => {};
 
 // Fights, and beauties on the road
 
-/** Whoever loses may try again; they go on blocking the way. */
+/** A fight on the road. After a defeat the event stays, and can be fought again. */
 const fight: Way = (meeting) => {
   const { player, row, reply } = meeting;
   const team = teamOf(player, proto.LINEUP_GENERAL_TEAM_PVE);
@@ -109,7 +109,7 @@ const openEyeBox: Way = (meeting, choice) => {
   for (const { iawardid, iawardnums } of box.vawardlist) player.award(iawardid, iawardnums);
   meeting.waits = true;
 };
-/** Whoever passes by takes the free one along. */
+/** The free box is opened even if the player leaves without choosing one. */
 const freeEyeBox: Way = (meeting) => {
   if (!meeting.event.steyedb?.iopennums) openEyeBox(meeting, 0);
   meeting.waits = false;
@@ -127,7 +127,7 @@ const buyCure: Way = (meeting) => {
   player.charge(num(row.del_award_id), num(row.del_award_num));
   cure(meeting, 0);
 };
-/** Somebody else has found out; for the trouble there is a little of what was promised. */
+/** A wrong answer: the player gets a little of the award all the same. */
 const hearsay: Way = ({ player, row }) => {
   const [first] = rowsWith('t_item_packet', 'packet_id', num(row.right_award_id));
   player.award(num(first?.item_id), Math.ceil(num(first?.item_num) / 2));
@@ -227,7 +227,7 @@ commands({
       const row = eventRow(event) ?? refuse(player, 'RET_TRAVEL_GRID_NO_CF');
       const meeting: Meeting = { player, event, row, reply, waits: false };
       wayOf(player, event, all ? proto.TRAVEL_GRID_EVENT_DISPOSE : idisposetype)(meeting, 0);
-      // What is left to others is over, however it went.
+      // An event that still waits for an answer stays, unless all are settled at once.
       if (meeting.waits && !all) continue;
       travel.vevent = travel.vevent.filter((other) => other !== event);
       if (idisposetype !== proto.TRAVEL_GRID_EVENT_NO_DISPOSE || event.steyedb?.iopennums) did(player, Deed.travelEvent);

@@ -1,4 +1,13 @@
-import { classPrice, experienceIn, levelPrice, reach, type Step, sameStars, starPrice } from '../../src/items/equipment/growth';
+import {
+  classPrice,
+  experienceIn,
+  hardenAll,
+  levelPrice,
+  reach,
+  type Step,
+  sameStars,
+  starPrice,
+} from '../../src/items/equipment/growth';
 import {
   COMMCONF_EQUIP_MAX_LV,
   COMMCONF_EQUIPMENT_CLASS_OPEN_LV,
@@ -116,27 +125,27 @@ const giveBack = (player: Player, experience: number): void =>
   player.award(ITEMID_LVL_EXP_EQUIPMENT, Math.floor(experience / experiencePerBook()));
 const experienceOf = (piece: TEquipmentDb): number => experienceIn(levelSteps(piece), piece.ilvl, piece.iupexp);
 
-/** Level after level for whatever a general wears, the lowest piece first, as far as the player can pay; each counts as if it were tapped. */
-function hardenAll(player: Player, general: TGeneralDb): { stgeneraldb?: TGeneralDb } {
-  const worn = player.equipment().filter(({ igeneralinsid }) => igeneralinsid === general.igeneralinsid);
+/** Hardens whatever a general wears; each level counts as if it were tapped. */
+function hardenWorn(player: Player, general: TGeneralDb): { stgeneraldb?: TGeneralDb } {
+  const worn = player
+    .equipment()
+    .filter(({ igeneralinsid }) => igeneralinsid === general.igeneralinsid)
+    .sort((a, b) => num(baseOf(a).pos) - num(baseOf(b).pos));
   if (!worn.length) fail('NOTHING_WORN');
-  const raised = new Map<TEquipmentDb, number>();
-  for (;;) {
-    const open = worn.filter((piece) => piece.ilvl < levelCap(piece)).sort((a, b) => a.ilvl - b.ilvl);
-    const piece = open.find((each) => {
-      const { money } = levelSteps(each)[each.ilvl];
-      return player.count(ITEMID_LVL_EXP_EQUIPMENT) >= missingBooks(each) && player.count(ITEMID_MONEY) >= money;
-    });
-    if (!piece) {
-      if (!raised.size) fail(open.length ? 'RET_NOTENOUGHITEM' : 'CLASS_FIRST');
-      break;
-    }
-    player.charge(ITEMID_LVL_EXP_EQUIPMENT, missingBooks(piece));
-    player.charge(ITEMID_MONEY, levelSteps(piece)[piece.ilvl].money);
-    Object.assign(piece, { ilvl: piece.ilvl + 1, iupexp: 0 });
-    raised.set(piece, (raised.get(piece) ?? 0) + 1);
+  const standings = worn.map((piece) => ({
+    ...{ at: piece.ilvl, stored: piece.iupexp },
+    ...{ steps: levelSteps(piece), most: levelCap(piece) },
+  }));
+  const purse = { books: player.count(ITEMID_LVL_EXP_EQUIPMENT), coins: player.count(ITEMID_MONEY) };
+  const { to, books, coins } = hardenAll(standings, purse, experiencePerBook());
+  const raised = worn.map((piece, i) => ({ piece, levels: to[i] - piece.ilvl })).filter(({ levels }) => levels > 0);
+  if (!raised.length) fail(standings.some(({ at, most }) => at < most) ? 'RET_NOTENOUGHITEM' : 'CLASS_FIRST');
+  player.charge(ITEMID_LVL_EXP_EQUIPMENT, books);
+  player.charge(ITEMID_MONEY, coins);
+  for (const { piece, levels } of raised) {
+    Object.assign(piece, { ilvl: piece.ilvl + levels, iupexp: 0 });
+    trained(player, piece, levels);
   }
-  for (const [piece, levels] of raised) trained(player, piece, levels);
   return { stgeneraldb: player.touch('mallgeneral', general.igeneralinsid) };
 }
 
@@ -170,7 +179,7 @@ commands({
 
   /** With other pieces as material, or one level for equipment experience. */
   CMD_UP_LVL_EQUIPMENT(player, { ipos, iuniqid, vcostuniqid }) {
-    if (ipos === EQUIPPOSTYPE_ONE_KEY_UP_LVL) return hardenAll(player, player.general(iuniqid));
+    if (ipos === EQUIPPOSTYPE_ONE_KEY_UP_LVL) return hardenWorn(player, player.general(iuniqid));
     const piece = pieceOf(player, iuniqid);
     const steps = levelSteps(piece);
     const cap = levelCap(piece);

@@ -20,9 +20,10 @@ import {
   TSuperFirstChargeDetailSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { FORGOTTEN_GIFTS, THIRD_DAY_GIFT } from '../conf/charges';
+import { THIRD_DAY_GIFT } from '../conf/charges';
 import { commonFields, commonNumber, commonText } from '../conf/common';
 import { everyMorning } from '../player/daily';
+import { sendLeft, whenOver } from '../player/endings';
 import { send } from '../player/letters';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
@@ -57,26 +58,32 @@ function finish(stage: TSuperFirstChargeDetail, days: readonly number[], now: nu
   for (const day of days) stage.mawardstatus[day] = AWARD_GET_STATUS_INIT;
 }
 
-/** Each day brings the next packet. Once the offer is gone from the city, nobody can fetch them there: letters bring them. */
-function ripen(player: Player): void {
-  const { now } = player;
-  const last = stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD);
-  const forgotten: number[] = [];
-  const isDue = (stage: TSuperFirstChargeDetail, day: number) => dayOf(now) - dayOf(stage.ifinishtime) >= day - 1;
-  for (const [type, [, packets]] of Object.entries(stages)) {
+const isDue = ({ now }: Player, { ifinishtime }: TSuperFirstChargeDetail, day: number): boolean =>
+  dayOf(now) - dayOf(ifinishtime) >= day - 1;
+
+/** Gives the packets that are due and not yet had a new state, and tells which they were. */
+const turn = (player: Player, status: number): number[] =>
+  Object.entries(stages).flatMap(([type, [, packets]]) => {
     const stage = stageOf(player, Number(type));
-    for (const [i, packet] of list(commonText(packets)).entries()) {
-      const status = stage.mawardstatus[i + 1];
-      if (status === undefined || status === AWARD_GET_STATUS_OVER || !isDue(stage, i + 1)) continue;
-      stage.mawardstatus[i + 1] = last.ifinishtime ? AWARD_GET_STATUS_OVER : AWARD_GET_STATUS_COMPLETED;
-      if (last.ifinishtime) forgotten.push(packet);
-    }
-  }
-  if (forgotten.length) {
-    const awards = forgotten.map((packet) => [packet, 1] as const);
-    send(player, FORGOTTEN_GIFTS, { name: '首充有礼' }, awards);
-  }
-  if (last.mawardstatus[THIRD_DAY] !== AWARD_GET_STATUS_INIT || !isDue(last, THIRD_DAY)) return;
+    return list(commonText(packets)).filter((_, i) => {
+      const held = stage.mawardstatus[i + 1] ?? AWARD_GET_STATUS_OVER;
+      if (held === AWARD_GET_STATUS_OVER || !isDue(player, stage, i + 1)) return false;
+      stage.mawardstatus[i + 1] = status;
+      return true;
+    });
+  });
+
+/** Once the offer is gone from the city, nobody can fetch them there. */
+whenOver('首充有礼', (player) => {
+  if (!stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD).ifinishtime) return [];
+  return turn(player, AWARD_GET_STATUS_OVER).map((packet) => [packet, 1]);
+});
+
+/** Each day brings the next packet. */
+function ripen(player: Player): void {
+  const last = stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD);
+  if (!last.ifinishtime) turn(player, AWARD_GET_STATUS_COMPLETED);
+  if (last.mawardstatus[THIRD_DAY] !== AWARD_GET_STATUS_INIT || !isDue(player, last, THIRD_DAY)) return;
   last.mawardstatus[THIRD_DAY] = AWARD_GET_STATUS_OVER;
   send(player, THIRD_DAY_GIFT);
 }
@@ -84,7 +91,7 @@ function ripen(player: Player): void {
 onlyOnce((player, product) =>
   isLast(product) ? THIRD_DAY in stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD).mawardstatus : undefined,
 );
-// It also ends by itself; who has ordered it before has it all the same.
+// Nobody can order it once the stage has ended; what was ordered before is still delivered.
 whenOrdered((player, product) => (isLast(product) && stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD).ifinishtime ? 0 : undefined));
 
 whenCharged((player, yuan) => {
@@ -110,7 +117,7 @@ whenCharged((player, yuan) => {
 whenPaid((player, { iskuid }) => {
   if (!isLast(iskuid)) return;
   finish(stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD), [THIRD_DAY], player.now);
-  ripen(player);
+  sendLeft(player);
 });
 
 // ---- the first amount of each day

@@ -3,12 +3,14 @@ import {
   FRIEND_MSG_TYPE_RECV,
   FRIEND_MSG_TYPE_SEND,
   FRIEND_POINT_RECV,
+  FRIEND_POINT_SEND,
   ITEMID_FRIENDSHIP_LOTTERY,
   RED_DOT_ALREADY_LOOK,
   RED_DOT_NO_LOOK,
   RED_DOT_TYPE_PRIVATE_CHAT,
   SORT_LIST_FRIEND_RECOMMEND,
 } from '../../src/proto';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { DAY } from '../store/clock';
 import { neighboursOf } from '../world/people';
@@ -16,6 +18,15 @@ import { neighboursOf } from '../world/people';
 type Game = ReturnType<typeof play>;
 const listsOf = (game: Game) => game.do('CMD_FRIEND_GET_LIST', {}).stfriendshotdata!;
 const keyOf = ({ izoneid, suin }: { izoneid: number; suin: string }) => `${izoneid}_${suin}`;
+
+/** Both have asked, so both agree. */
+const befriend = (...[one, other]: [Game, Game]) => {
+  for (const [who, whom] of [
+    [one, other],
+    [other, one],
+  ] as const)
+    who.do('CMD_FRIEND_PROC_REQUEST', { brequest: true, mrequest: { [whom.player.key]: true } });
+};
 
 test('neighbours ask to be friends now and then, and friends send their points', () => {
   const game = play({ level: 30, chapter: 4 });
@@ -48,6 +59,7 @@ test('neighbours ask to be friends now and then, and friends send their points',
 test('every reply brings the whole talk, and who has written knows it until it is read', () => {
   const game = play({ level: 30 });
   const other = game.another('阿月');
+  befriend(game, other);
   const to = ({ player }: Game) => ({ itargetzoneid: player.zone, stargetuin: player.uin });
   game.do('CMD_PRIVATE_CHAT_SEND', { ...to(other), smsgcontext: '在吗' });
   const { vcontlist } = other.do('CMD_PRIVATE_CHAT_SEND', { ...to(game), smsgcontext: '在' });
@@ -60,12 +72,13 @@ test('every reply brings the whole talk, and who has written knows it until it i
   expect(other.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!.vmsg[0].nstate).toBe(RED_DOT_ALREADY_LOOK);
 });
 
-test('a flood of a stranger’s pushes nobody else’s lines out', () => {
+test('a flood of one friend’s pushes nobody else’s lines out', () => {
   const game = play({ level: 30 });
-  const [friend, stranger] = [game.another('阿月'), game.another('话多')];
+  const [friend, talker] = [game.another('阿月'), game.another('话多')];
+  for (const each of [friend, talker]) befriend(game, each);
   const [itargetzoneid, stargetuin] = [game.player.zone, game.player.uin];
   friend.do('CMD_PRIVATE_CHAT_SEND', { itargetzoneid, stargetuin, smsgcontext: '在吗' });
-  for (let i = 1; i <= 205; i++) stranger.do('CMD_PRIVATE_CHAT_SEND', { itargetzoneid, stargetuin, smsgcontext: `第${i}句` });
+  for (let i = 1; i <= 205; i++) talker.do('CMD_PRIVATE_CHAT_SEND', { itargetzoneid, stargetuin, smsgcontext: `第${i}句` });
   const { vmsg } = game.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!;
   expect([vmsg.length, vmsg[0]!.scontext, vmsg[1]!.scontext, vmsg.at(-1)!.scontext]).toEqual([200, '在吗', '第7句', '第205句']);
 });
@@ -79,6 +92,8 @@ test('a neighbour writes back once after a while, but not to who has blocked him
   }).vhotdata;
   const write = ({ izoneid, suin }: { izoneid: number; suin: string }, smsgcontext: string) =>
     game.do('CMD_PRIVATE_CHAT_SEND', { itargetzoneid: izoneid, stargetuin: suin, smsgcontext });
+  const mrequest = { [keyOf(friend!)]: true, [keyOf(blocked!)]: true };
+  game.do('CMD_FRIEND_PROC_REQUEST', { brequest: true, mrequest });
   game.do('CMD_FRIEND_PROC_BLACK', { mblack: { [keyOf(blocked!)]: true } });
   write(blocked!, '在吗');
   write(friend!, '在吗');
@@ -128,4 +143,24 @@ test('another player is asked first, and what one of them sends the other can ta
 
   other.do('CMD_FRIEND_PROC_REQUEST', { brequest: false, mrequest: { [me]: false } });
   expect(friends()).toEqual([[], []]);
+});
+
+test('whoever has parted is told so, and a full list is named as whose it is', () => {
+  const game = play({ level: 30 });
+  const [friend, popular] = [game.another('阿月'), game.another('人缘好')];
+  befriend(game, friend);
+  const to = { itargetzoneid: friend.player.zone, stargetuin: friend.player.uin };
+  friend.do('CMD_FRIEND_PROC_REQUEST', { brequest: false, mrequest: { [game.player.key]: false } });
+  const { code, reply } = game.send('CMD_PRIVATE_CHAT_SEND', { ...to, smsgcontext: '在吗' });
+  expect([code, reply.vcontlist!.mvmsg]).toEqual([codeOf('NOT_FRIENDS'), []]);
+  expect(friend.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!.vmsg).toEqual([]);
+  const gift = { ifspointop: FRIEND_POINT_SEND, ifriendzoneid: to.itargetzoneid, sfrienduin: to.stargetuin };
+  expect(game.send('CMD_SEND_OR_RECV_FRIENDSHIP_POINT', gift).code).toBe(codeOf('NOT_FRIENDS'));
+
+  const ask = (who: Game, whom: Game) =>
+    who.send('CMD_FRIEND_PROC_REQUEST', { brequest: true, mrequest: { [whom.player.key]: true } }).code;
+  expect(ask(popular, game)).toBe(0);
+  const company = neighboursOf(popular.player).map(({ zone, uin }) => `${zone}_${uin}`);
+  for (const key of company) popular.send('CMD_FRIEND_PROC_REQUEST', { brequest: true, mrequest: { [key]: true } });
+  expect(ask(game, popular)).toBe(codeOf('THEIRS_FULL'));
 });

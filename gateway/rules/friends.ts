@@ -28,7 +28,7 @@ import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
-import { friendsOf } from '../player/friends';
+import { friendsOf, isFriend } from '../player/friends';
 import type { Player } from '../player/player';
 import { dayOf, isToday } from '../store/clock';
 import { pick, randomFrom, seedOf } from '../store/random';
@@ -36,7 +36,7 @@ import { alarm } from '../store/schedule';
 import { sortedList } from '../store/sortedlists';
 import { duel } from '../world/duels';
 import { cardByKey, cardOfNeighbour, keyOf, neighboursOf } from '../world/people';
-import { lineOf } from '../world/words';
+import { lineOf, withRoom } from '../world/words';
 import { readLetter } from './intelligence';
 import { sawLanding } from './kites';
 
@@ -46,18 +46,7 @@ const TAKEN = 999;
 const LONGEST = 100;
 const KEPT = 200;
 
-/** As many lines as are kept, with a new one. Whoever has most of them makes room, so that nobody drowns the others out. */
-function withLine(lines: readonly TPrivateMsg[], line: TPrivateMsg): TPrivateMsg[] {
-  const all = [...lines, line];
-  if (all.length <= KEPT) return all;
-  const counts = new Map<string, number>();
-  for (const each of all) counts.set(keyOf(each), (counts.get(keyOf(each)) ?? 0) + 1);
-  const most = Math.max(...counts.values());
-  return all.toSpliced(
-    all.findIndex((each) => counts.get(keyOf(each)) === most),
-    1,
-  );
-}
+const withLine = (lines: readonly TPrivateMsg[], line: TPrivateMsg) => withRoom([...lines, line], KEPT, keyOf);
 
 /** Most requests that wait at a time, and how often somebody sends one. */
 const REQUESTS = 5;
@@ -88,10 +77,10 @@ function lists(player: Player) {
 const most = (): number => commonNumber(COMMCONF_FRIEND_NUMS_LIMIT);
 const todayOf = (player: Player) => (friendsOf(player).today ??= { sent: [], taken: [] });
 
-function befriend(player: Player, key: string): void {
+function befriend(player: Player, key: string, full: 'FRIENDS_FULL' | 'THEIRS_FULL' = 'FRIENDS_FULL'): void {
   const { friends } = friendsOf(player);
   if (!cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
-  if (Object.keys(friends).length >= most()) fail('FRIENDS_FULL');
+  if (!friends[key] && Object.keys(friends).length >= most()) fail(full);
   const { sent, taken } = todayOf(player);
   const given = !player.gateway.playerByKey(key) && taken.length < most();
   friends[key] ??= { points: 0, sent: sent.includes(key), given, taken: taken.includes(key) };
@@ -105,7 +94,7 @@ function askToBeFriend(player: Player, other: Player): void {
 
 /** Gives or takes the day's points; false when that is done. */
 function exchange(player: Player, key: string, operation: number): boolean {
-  const friend = friendsOf(player).friends[key] ?? fail('RET_INVALIDPARAM');
+  const friend = friendsOf(player).friends[key] ?? fail('NOT_FRIENDS', { ifspointstatus: pointStatus(player) });
   const today = todayOf(player);
   const done = operation === FRIEND_POINT_SEND ? friend.sent : friend.taken || !friend.given;
   const exchanged = operation === FRIEND_POINT_SEND ? today.sent : today.taken;
@@ -235,7 +224,7 @@ commands({
       if (value && !isWelcome) askToBeFriend(player, other);
       else if (value) {
         befriend(player, key);
-        if (other) befriend(other, player.key);
+        if (other) befriend(other, player.key, 'THEIRS_FULL');
       } else if (!brequest) {
         delete known.friends[key];
         if (other) delete friendsOf(other).friends[player.key];
@@ -280,7 +269,7 @@ commands({
   CMD_PRIVATE_CHAT_SEND(player, { smsgcontext, itargetzoneid, stargetuin }) {
     const text = lineOf(smsgcontext, LONGEST);
     const key = `${itargetzoneid}_${stargetuin}`;
-    if (!cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
+    if (!isFriend(player, key)) fail('NOT_FRIENDS', talkOf(player));
     if (!whisper(player, key, text))
       writeBack.set(player.gateway, player.now + Math.ceil(WRITES * (1 + player.random())), `${player.key}>${key}`);
     return talkOf(player);

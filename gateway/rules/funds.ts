@@ -11,10 +11,9 @@ import {
   TYPE_MIN_FUND_CHARGE,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { asTimePasses, everyMorning } from '../player/daily';
+import { whenOver } from '../player/endings';
 import { FUND_DAYS, type Fund, funds, levelFund, payments } from '../player/funds';
-import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { chargesOf, onlyOnce, whenPaid } from '../player/purchases';
 import { dayOf } from '../store/clock';
@@ -42,19 +41,26 @@ function offer(player: Player, fund: Fund): TFundActiveDb {
   return create(TFundActiveDbSchema, { iskuid: fund.product, itotalval, iactivetime: 0, iaddupdays: 0, ...awards });
 }
 
-/** Each day since the purchase has an award; who comes late finds them all. What is left after the last day comes by letter. */
+const daysOf = ({ now }: Player, { iactivetime }: TFundActiveDb): number => dayOf(now) - dayOf(iactivetime) + 1;
+
+/** Each day since the purchase has an award; who comes late finds them all. After the last one the fund is for sale again. */
 function grow(player: Player, place: Place): void {
   const fund = fundOf(player, place);
   if (!fund.iactivetime) return;
-  const days = dayOf(player.now) - dayOf(fund.iactivetime) + 1;
-  fund.iaddupdays = Math.min(days, FUND_DAYS);
-  for (let day = 1; day <= fund.iaddupdays; day++) fund.mrecord[day] ??= AWARD_GET_STATUS_COMPLETED;
-  if (days <= FUND_DAYS) return;
-  const left = fund.vaward.filter(({ iday }) => fund.mrecord[iday] === AWARD_GET_STATUS_COMPLETED);
-  const awards = left.map(({ iawardid, iawardnums }) => [iawardid, iawardnums] as const);
-  if (awards.length) send(player, FORGOTTEN_GIFTS, { name: '充值基金' }, awards);
-  chargesOf(player)[place] = offer(player, funds[place]);
+  fund.iaddupdays = daysOf(player, fund);
+  if (fund.iaddupdays > FUND_DAYS) chargesOf(player)[place] = offer(player, funds[place]);
+  else for (let day = 1; day <= fund.iaddupdays; day++) fund.mrecord[day] ??= AWARD_GET_STATUS_COMPLETED;
 }
+
+whenOver('充值基金', (player) =>
+  places.flatMap((place) => {
+    const fund = player.profile.stchargedb?.[place];
+    if (!fund?.iactivetime || daysOf(player, fund) <= FUND_DAYS) return [];
+    const left = fund.vaward.filter(({ iday }) => fund.mrecord[iday] !== AWARD_GET_STATUS_OVER);
+    for (const { iday } of left) fund.mrecord[iday] = AWARD_GET_STATUS_OVER;
+    return left.map(({ iawardid, iawardnums }) => [iawardid, iawardnums] as const);
+  }),
+);
 
 everyMorning((player) => {
   for (const place of places) grow(player, place);

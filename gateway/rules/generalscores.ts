@@ -47,7 +47,7 @@ function scoreOfNeighbour(general: number, { level, power }: Neighbour): Parts {
 function referenceFor(player: Player, id: number): TGeneralScoreDb | null {
   const { gateway, zone, login } = player;
   const key = `${zone}/${id}`;
-  // Whoever has come far enough has him, if not in the team.
+  // Neighbours of a high enough level are taken to own the general, even if he isn't in their team.
   const others = neighboursOf(player).filter(({ level }) => num(byKey('t_general_base').get(id)?.quality) <= 2 + level / 20);
   const known = best.get(gateway, key);
   const own = Object.values(login.mallgeneral).filter(({ iid }) => iid === id);

@@ -35,7 +35,7 @@ it('leads through the valley layer by layer, for a tally each time', () => {
   expect(reply.vawardlist.length).toBeGreaterThan(0);
   expect(climb(game, VALLEY, 1).code).toBe(codeOf('RET_INVALIDPARAM'));
 
-  // Who loses has paid all the same, and stands where he stood.
+  // A defeat costs the same, and doesn't change the floor.
   for (const general of Object.values(game.player.login.mallgeneral)) {
     Object.assign(general.stpkattr!, { ihp: 1, iattack: 1 });
   }

@@ -84,7 +84,7 @@ it('a beauty grows fond of flowers, and stands by one general at a time', () => 
   expect(game.send('CMD_UPGRADE_BEAUTY_FAVOR_LVL', { ibeautyid }).code).toBe(codeOf('RET_NOTENOUGHITEM'));
   game.do('CMD_UPGRADE_BEAUTY_FAVOR', { ibeautyid, iflowernum: 30 });
   expect(game.do('CMD_UPGRADE_BEAUTY_FAVOR_LVL', { ibeautyid }).stbeautydb).toMatchObject({ shfavorlvl: 1, ifavor: 150 });
-  // A friend needs no visit for it.
+  // From the second level on, flowers alone are enough.
   for (const favour of [2, 3]) {
     game.do('CMD_UPGRADE_BEAUTY_FAVOR', { ibeautyid, iflowernum: 30 });
     expect(game.player.login.mbeauty[ibeautyid].shfavorlvl).toBe(favour);

@@ -1,4 +1,4 @@
-import { create, MYSTERY_SHOP_TYPE_MAIN, SysGuideRecordDbSchema, TASK_TYPE_DAILY } from '../../src/proto';
+import { create, ITEM_CAN_BUY, MYSTERY_SHOP_TYPE_MAIN, SysGuideRecordDbSchema, TASK_TYPE_DAILY } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonFields } from '../conf/common';
 import type { Player } from '../player/player';
@@ -16,9 +16,10 @@ const MAX_GUIDE = 9899;
 const lessons: Readonly<Record<number, (player: Player) => void>> = {
   /** One of the day's tasks is done, to see what comes of it. */
   14: (player) => finishOne(player, TASK_TYPE_DAILY),
-  /** The shop's first offer is on the house. */
+  /** The shop's first offer that the player doesn't have yet is on the house. */
   15(player) {
-    const offer = shopOf(player, MYSTERY_SHOP_TYPE_MAIN).mmysteryshopitemlist[1];
+    const offers = Object.values(shopOf(player, MYSTERY_SHOP_TYPE_MAIN).mmysteryshopitemlist);
+    const offer = offers.find(({ istatus }) => istatus === ITEM_CAN_BUY);
     if (offer) player.award(currencyOf(offer.ipricetype), offer.iprice);
   },
   3301: hangFirstBounties,

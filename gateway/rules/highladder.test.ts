@@ -69,7 +69,7 @@ describe('the ladder', () => {
     expect([list.vplayers.length, list.imyrank]).toEqual([50, rankOf(target)]);
     expect(new Set(list.vplayers.map(({ izoneid }) => izoneid)).size).toBeGreaterThan(2);
     for (let i = 0; i < 4; i++) fight(game);
-    // The first of all is offered nobody above, and sees himself.
+    // Nobody stands above the first of the ladder, so he is on his own list.
     expect(offers(game).cards.some(({ suin }) => suin === game.uin)).toBe(true);
     expect(fight(game).code, 'five a day').not.toBe(0);
     game.wait(DAY);

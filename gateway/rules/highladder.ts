@@ -41,7 +41,7 @@ import { placeIn } from '../world/standings';
 const FIGHTS = 5;
 /** How many are offered to a player, himself among them. */
 const OFFERED = 10;
-/** So many of them stand further down, for a bad day. */
+/** How many of them stand below the player, so that somebody weaker is there, too. */
 const BELOW = 3;
 /** A tag for every fight, and some more for those that lead up. */
 const TAGS = { won: 20, lost: 8 };
@@ -134,14 +134,14 @@ commands({
       fail('RET_INVALIDPARAM');
     if (!isKnown(player)) fail('RET_TEMPLE_CONDITION');
     if (role.ifreetimes < 1) fail('LIMIT_REACHED');
-    // Somebody has moved since the player looked.
+    // Places have changed since the player looked.
     if (role.irankidx !== imyrankidx || order[ipkrankidx - 1] !== other) fail('RET_CAV_RANK_IDX');
 
     const attackers = [LINEUP_GENERAL_CROSS_LADDER_ATTACK, LINEUP_GENERAL_TEAM_PVE];
     const stpkreport = duel(player, attackers, { zone: ipkzoneid, uin: spkuin, lineUps: LADDER_GUARDS });
     const won = hasWon(player, stpkreport);
     role.ifreetimes--;
-    // Who climbs for the first time begins at the foot.
+    // Whoever climbs for the first time begins at the last place.
     if (!role.irankidx) order.push(key);
     const [from, to] = [order.indexOf(key), ipkrankidx - 1];
     const climbed = won ? Math.max(0, from - to) : 0;

@@ -47,7 +47,7 @@ it('a killer is found once a day, worn down with strength that comes back, and f
   const { stfatwabossinfo: hurt, stfatwamyinfo: spent } = challenge(game, game, 2).reply;
   expect(spent!.iactpoint).toBe(8);
   expect(hurt!.mhurnter[game.player.key].ihurnt).toBe(hurt!.ifullhp - hurt!.icurhp);
-  // Of eight fights only those that it takes are fought.
+  // Eight fights are ordered, but they end as soon as the killer has fallen.
   const { stfatwabossinfo: fallen, stfatwamyinfo: left, stoverlordinfo } = challenge(game, game, 8).reply;
   expect([fallen!.icurhp, left!.iactpoint > 0, stoverlordinfo!.ikillval > 0]).toEqual([0, true, true]);
   expect(challenge(game, game).code).toBe(RET_LEAGUE_FATWA_NO_BOSS);
@@ -67,7 +67,7 @@ it('neighbours of the league hunt as well, and their master comes when enough ha
   game.wait(5 * DAY);
   const { stoverlordinfo, stfatwainfo } = league(game);
   expect(stoverlordinfo!.ikillval).toBeGreaterThan(0);
-  // Where neighbours rule, he doesn't wait to be called.
+  // Leagues led by neighbours call the master by themselves.
   const others = leaguesOf(game.gateway, 1).map(({ data }) => leagueById(game.gateway, 1, data.ileagueid)!);
   expect(others.some(({ data }) => data.stoverlordinfo!.stoverlordbossinfo)).toBe(true);
   expect(Object.values(stfatwainfo!.mbossinfo).every(({ izoneid, ibosslv }) => izoneid === 1 && ibosslv > 0)).toBe(true);
@@ -84,11 +84,14 @@ it('the league calls the master, all of it fights him, and each takes his share 
   const open = (who: Client) => who.send('CMD_LEAGUE_OVERLORD_OPEN', {}).code;
   const worth = (ikillval: number) => Object.assign(ownLeague(game.player).data.stoverlordinfo!, { ikillval });
   worth(99);
-  expect([open(game), fight(game).code]).toEqual([114, RET_LEAGUE_FATWA_NO_BOSS]);
+  expect([open(game), fight(game).code]).toEqual([127, RET_LEAGUE_FATWA_NO_BOSS]);
   worth(120);
   expect(open(friend)).not.toBe(0);
   expect([open(game), league(game).stoverlordinfo!.ikillval]).toEqual([0, 0]);
   expect(fight(friend).code).toBe(RET_INIPKTEAMEMPTY);
+  lineUp(friend);
+  expect(fight(friend).code).toBe(0);
+  game.do('CMD_KICKPLAYER_LEAGUE', { ikickzoneid: 1, skickuin: friend.uin });
   const first = fight(game, 2).reply;
   expect(first.stoverlordmyinfo!.ipktimes).toBe(2);
   expect(fight(game, 2).code).toBe(RET_PK_TOURNAMENT_NO_ENOUGH_PK);
@@ -96,6 +99,8 @@ it('the league calls the master, all of it fights him, and each takes his share 
   const last = fight(game).reply.stoverlordinfo!;
   expect(last.mkillaward[game.player.key]).toMatchObject({ igettime: 0 });
   const collect = (who: Client) => who.send('CMD_LEAGUE_OVERLORD_GET_AWARD', {});
+  // A member who was expelled after the fight still gets his share.
+  expect(lettersOf(friend.player).map(({ stmsgtitle }) => stmsgtitle!.mparam.name)).toContain('讨伐霸主');
   const share = collect(game).reply;
   expect(share.vawardlist.map(({ iawardid }) => iawardid)).toContain(1401);
   expect([collect(game).code, collect(friend).code].every((code) => code !== 0)).toBe(true);

@@ -37,6 +37,7 @@ import { zoneIds } from '../conf/zones';
 import type { Gateway } from '../gateway';
 import { grown } from '../player/camp';
 import { asTimePasses } from '../player/daily';
+import { sendLeft, whenOver } from '../player/endings';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { HOUR, isToday } from '../store/clock';
@@ -51,6 +52,7 @@ import {
   type League,
   leagueById,
   leaguesOf,
+  memberOf,
   ownLeague,
   ruledLeague,
   selfOf,
@@ -138,7 +140,7 @@ function score(
 
 /** The hunters of a zone, the best first; one may have hunted with several leagues. */
 function hunters(gateway: Gateway, zone: number, season: number): { who: string; score: number }[] {
-  // Each has been out until now.
+  // Looking up a league lets its neighbours hunt up to this hour.
   for (const { data } of leaguesOf(gateway, zone)) leagueById(gateway, zone, data.ileagueid);
   const sums = new Map<string, number>();
   for (const [, earned] of points.all(gateway, `${zone}/${season}/`))
@@ -205,9 +207,19 @@ function summon(league: League): void {
   overlord.ikillval = 0;
 }
 
-/** Whoever has fought him gets his share; what somebody has left lying from the last time is added. */
-function shareOut({ data }: League): void {
-  const { stoverlordbossinfo: boss, mkillaward } = data.stoverlordinfo!;
+whenOver('讨伐霸主', ({ key, now }, league) => {
+  const share = league?.data.stoverlordinfo?.mkillaward[key];
+  if (share?.igettime !== 0) return [];
+  share.igettime = now;
+  return share.vkillaward.map(({ iawardid, iawardnums }) => [iawardid, iawardnums]);
+});
+
+/**
+ * Whoever has fought him gets his share, also when he has left the league meanwhile; what somebody has left lying from the last
+ * time is added.
+ */
+function shareOut(gateway: Gateway, league: League): void {
+  const { stoverlordbossinfo: boss, mkillaward } = league.data.stoverlordinfo!;
   const awards = pairs(byKey('t_league_overlord_boss').get(boss!.ibossid)?.award);
   for (const key of Object.keys(boss!.mhurnter)) {
     const left = mkillaward[key]?.igettime === 0 ? mkillaward[key].vkillaward : [];
@@ -216,12 +228,14 @@ function shareOut({ data }: League): void {
       return { iawardid, iawardnums: iawardnums + more };
     });
     mkillaward[key] = create(TOverlordAwardSchema, { vkillaward, igettime: 0 });
+    const stranger = memberOf(league, key) ? undefined : gateway.playerByKey(key);
+    if (stranger) sendLeft(stranger, league);
   }
 }
 
 // ---- the neighbours
 
-/** So many killers at once are enough for a league. */
+/** With so many killers at large, a league's neighbours look for no more. */
 const CROWD = 4;
 /** Chances in an hour: that a neighbour finds one, that another one strikes, and that their master is struck. */
 const [FINDS, STRIKES, DARES] = [0.3, 0.6, 0.4];
@@ -255,7 +269,7 @@ everyHour((gateway, league, hours) => {
       const hurt = Math.min(boss.icurhp, blow, Math.ceil(OF_OVERLORD * boss.ifullhp));
       boss.icurhp -= hurt;
       credit(boss.mhurnter, of(hunter), hurt, hour);
-      if (!boss.icurhp) shareOut(league);
+      if (!boss.icurhp) shareOut(gateway, league);
     }
     if (!boss?.icurhp && overlord.ikillval >= threshold(league) && isRuledByNeighbours(gateway, league)) summon(league);
   }
@@ -321,7 +335,8 @@ commands({
   CMD_LEAGUE_FATWA_PK(player, { ifatwapktype, ifinderzoneid, sfinderuin, ipknums, ipktype }) {
     const league = ownLeague(player);
     const killer = league.data.stfatwainfo!.mbossinfo[keyOf({ izoneid: ifinderzoneid, suin: sfinderuin })];
-    if (!killer?.icurhp) fail('RET_LEAGUE_FATWA_NO_BOSS');
+    const { stoverlordinfo } = league.data;
+    if (!killer?.icurhp) fail('RET_LEAGUE_FATWA_NO_BOSS', { stoverlordinfo });
     const mine = hunterOf(player);
     if (ipknums < 1) fail('RET_INVALIDPARAM');
     if (ipknums > mine.iactpoint) fail('RET_PK_TOURNAMENT_NO_ENOUGH_PK');
@@ -332,15 +347,14 @@ commands({
     mine.iactpoint -= fought;
     score(player.gateway, league, hunterKey(player), killer, hurt, player.now);
     if (!killer.icurhp) player.awardAll(LAST_BLOW.map(([id, count]) => [id, grown(player, id, count * grade)]));
-    const { stoverlordinfo } = league.data;
     return { ifatwapktype, stfatwabossinfo: killer, stfatwamyinfo: mine, ipktype, stpkreport: report, stoverlordinfo };
   },
 
   CMD_LEAGUE_OVERLORD_OPEN(player) {
     const league = ruledLeague(player);
     const { stoverlordinfo } = league.data;
-    if (stoverlordinfo!.stoverlordbossinfo?.icurhp) fail('ALREADY_TAKEN');
-    if (stoverlordinfo!.ikillval < threshold(league)) fail('UNPROVEN');
+    if (stoverlordinfo!.stoverlordbossinfo?.icurhp) fail('MASTER_CALLED', { stoverlordinfo });
+    if (stoverlordinfo!.ikillval < threshold(league)) fail('KILLS_SHORT', { stoverlordinfo });
     summon(league);
     return { stoverlordinfo };
   },
@@ -349,7 +363,7 @@ commands({
     const league = ownLeague(player);
     const { stoverlordinfo } = league.data;
     const boss = stoverlordinfo!.stoverlordbossinfo;
-    if (!boss?.icurhp) fail('RET_LEAGUE_FATWA_NO_BOSS');
+    if (!boss?.icurhp) fail('RET_LEAGUE_FATWA_NO_BOSS', { stoverlordinfo });
     const self = selfOf(player);
     const mine = (self.stoverlordmyinfo ??= create(TLeagueOverlordMyInfoSchema, { ipktimes: 0, ilasttime: 0 }));
     const before = isToday(mine.ilasttime, player.now) ? mine.ipktimes : 0;
@@ -359,7 +373,7 @@ commands({
     const { fought, hurt, report } = fights(player, team, boss, OVERLORD_LIVES, ipknums);
     Object.assign(mine, { ipktimes: before + fought, ilasttime: player.now });
     credit(boss.mhurnter, hunterKey(player), hurt, player.now);
-    if (!boss.icurhp) shareOut(league);
+    if (!boss.icurhp) shareOut(player.gateway, league);
     return { stoverlordinfo, stoverlordmyinfo: mine, ipktype, stpkreport: report };
   },
 

@@ -19,6 +19,7 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { refresh, type Strength } from '../player/daily';
+import { countIn } from '../player/packets';
 import type { Player } from '../player/player';
 import { recruited } from '../player/recruits';
 import { useOf } from '../player/uses';
@@ -46,7 +47,7 @@ const contentsOf = (packet: number): readonly Row[] => rowsWith('t_item_packet',
 
 /** What comes out of a packet; one whose contents the player couldn't keep stays closed. */
 function takeOut(player: Player, row: Row, packets = 1): void {
-  const [id, count] = [num(row.item_id), packets * num(row.item_num)];
+  const [id, count] = [num(row.item_id), packets * countIn(row, player)];
   const isGeneral = byKey('t_general_base').has(id > 100_000 ? Math.floor(id / 100) : id);
   if (isGeneral && player.freeGrids() < count) fail('ROSTER_FULL');
   player.deliver(id, count);

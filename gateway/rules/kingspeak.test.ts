@@ -10,6 +10,7 @@ import {
 } from '../../src/proto';
 import { Refusal } from '../commands';
 import { play } from '../doors/client';
+import { lettersOf } from '../player/letters';
 import { DAY } from '../store/clock';
 import { rowsWith } from '../store/tables';
 
@@ -34,6 +35,17 @@ it('raises a title when all four conditions are met, and pays it once and every 
   expect(take(1, KINGS_PEAK_DAY_AWARD).code).toBe(0);
   expect(game.player.count(ITEMID_SHELL_MONEY)).toBe(jade + 20);
   expect([take(1, KINGS_PEAK_LV_AWARD).code, take(2, KINGS_PEAK_DAY_AWARD).code]).toEqual(Array(2).fill(codeOf('ALREADY_TAKEN')));
+});
+
+it('sends what the last title has paid for the day to whoever rises before he fetches it', () => {
+  const game = play({ level: 80, chapter: 14 });
+  const { player } = game;
+  for (const beauty of Object.values(player.login.mbeauty)) for (const charm of beauty.vglamourdb) charm.shlvl = 50;
+  for (const general of Object.values(player.login.mallgeneral)) Object.assign(general, { iscore: 50_000, shqualitylvl: 6 });
+  player.award(ITEMID_KINGS_JUE_EXP, 1200);
+  for (let title = 1; title <= 2; title++) game.do('CMD_KINGS_PEAK_JUE_UPGRADE');
+  const letters = lettersOf(player).filter(({ stmsgtitle }) => stmsgtitle!.mparam.name === '萤士的日子');
+  expect(letters.map(({ vaward }) => vaward.map(({ iid, ivalue }) => [iid, ivalue]))).toEqual([[[ITEMID_SHELL_MONEY, 10]]]);
 });
 
 it('pays its tasks to those who hold the title for them', () => {

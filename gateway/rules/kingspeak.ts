@@ -9,16 +9,19 @@ import {
   LINEUP_GENERAL_TEAM_PVE,
   TASK_TYPE_KINGS_PEAK,
   type TGeneralDb,
+  type TKingsPeakDb,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { charmLevelsOf } from '../player/charms';
 import { everyMorning } from '../player/daily';
 import { Deed } from '../player/deeds';
+import { A_DAY, type Award, sendForgotten, whenOver } from '../player/endings';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
 import { chapterOf, nextStage } from '../player/progress';
 import { claim, taskKinds, taskRow } from '../player/tasks';
+import { isToday } from '../store/clock';
 import { byKey, fields, num, type Row, rows } from '../store/tables';
 import type { Neighbour } from '../world/people';
 
@@ -36,7 +39,18 @@ export function titleOfNeighbour({ progress }: Neighbour): number {
 }
 const rowOf = (title: number): Row => byKey('t_kings_jue').get(title) ?? fail('RET_INVALIDPARAM');
 
-/** The title held pays every day; what was left of yesterday is gone. */
+/** Takes what the title pays for the day, unless its holder has fetched it. */
+function takeLeft({ mdayaward, ikingsjuelv: title }: TKingsPeakDb): Award[] {
+  if (mdayaward[title] !== WAITS) return [];
+  mdayaward[title] = TAKEN;
+  const { idayawardid, idayawardnums } = rowOf(title);
+  return [[num(idayawardid), num(idayawardnums)]];
+}
+whenOver(A_DAY, ({ profile: { stkingspeakdb: peak }, now }) =>
+  peak && !isToday(peak.ilastrefreshtime, now) ? takeLeft(peak) : [],
+);
+
+/** The title held pays every day. */
 everyMorning((player) => {
   const peak = player.touch('stkingspeakdb');
   peak.ilastrefreshtime = player.now;
@@ -76,6 +90,7 @@ commands({
     if (player.level < commonNumber(COMMCONF_KINGS_PEAK_OPEN_LVL)) fail('RET_INVALIDPARAM');
     if (!needs.every(([type, x, y]) => meets[num(type)]?.(player, num(x), num(y)))) fail('RET_KINGS_PEAK_NO_UPGRADE');
     const peak = player.touch('stkingspeakdb');
+    if (title > 1) sendForgotten(player, `${rowOf(title - 1).ijuename}的日子`, takeLeft(peak));
     peak.ikingsjuelv = title;
     peak.maward[title] = WAITS;
     peak.mdayaward = { [title]: WAITS };

@@ -11,10 +11,11 @@ import {
 import { play } from '../doors/client';
 import { lettersOf } from '../player/letters';
 import { DAY, HOUR } from '../store/clock';
+import { giant, strike } from '../world/bosses';
 import { ownLeague } from '../world/leagues';
 
 it('a league wears a guardian down, and its fall pays everybody by letter', () => {
-  // A Monday: the water opens.
+  // On Mondays the guardian of water can be woken.
   const game = play({ level: 40, league: '慢慢来', date: '2026-03-02T04:00:00Z', items: { [ITEMID_SHELL_MONEY]: 5000 } });
   const teams = game.player.login.mtypegeneralteam;
   teams[LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE] = teams[LINEUP_GENERAL_TEAM_PVE];
@@ -41,6 +42,18 @@ it('a league wears a guardian down, and its fall pays everybody by letter', () =
   expect(game.do('CMD_QUERY_MY_LEAGUE').stleagueselfdatadb!.mleagueinstanceamyinfo).toEqual({});
 });
 
+it('what blows take from a guardian counts, although it heals itself', () => {
+  const { player } = play({ level: 40 });
+  for (const { stpkattr } of Object.values(player.login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1e6, iattack: 50_000 });
+  const lamp = { ibossid: 914103, ibosslv: 78, ifullhp: 1e6, icurhp: 1e6 };
+  const { report, hurt } = strike(player, LINEUP_GENERAL_TEAM_PVE, [lamp], () => giant(lamp.ibossid, 100));
+  const [{ ihp, icountheals }] = report.vpasgenerals;
+  const blows = report.vinigenerals.reduce((sum, { icountdamage }) => sum + icountdamage, 0);
+  expect(icountheals).toBeGreaterThan(0);
+  expect(hurt / lamp.ifullhp).toBeCloseTo(blows / ihp, 5);
+  expect(lamp.icurhp).toBe(lamp.ifullhp - hurt);
+});
+
 it('neighbours who rule a league wake the lamp of each day, and leave something of it for the evening', () => {
   const game = play({ level: 40, league: '借伞铺', date: '2026-03-02T01:00:00' });
   const look = () => Object.values(game.do('CMD_QUERY_MY_LEAGUE').stleaguedatadb!.minstanceinfo);
@@ -54,7 +67,7 @@ it('neighbours who rule a league wake the lamp of each day, and leave something 
     return [evening.length, Math.min(...left) >= 0.25];
   });
   expect(days).toEqual([2, 3, 4, 4, 4, 4, 4].map((woken) => [woken, true]));
-  // The rest is seen to before midnight, so that the league gets on.
+  // Neighbours finish the guardian before midnight, so that the league reaches the next level.
   expect(
     Object.keys(game.do('CMD_QUERY_MY_LEAGUE').stleaguedatadb!.minstanceinfo[LEAGUE_INSTANCE_BIG].mpasslvl).length,
   ).toBeGreaterThan(4);

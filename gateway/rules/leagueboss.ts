@@ -36,7 +36,7 @@ import { cardByKey, keyOf } from '../world/people';
 const LIVES = 6;
 /** Chance that a neighbour fights a guardian in an hour. */
 const EAGER = 0.4;
-/** So much of a guardian they leave at least and at most to whoever comes home in the evening; in the last hours they see to the rest. */
+/** How much of a guardian's life neighbours leave to players, at least and at most; in the last hours they finish him. */
 const KEPT = [0.25, 0.5] as const;
 const LATE = 2 * HOUR;
 const FIGHT_AWARDS = [
@@ -164,7 +164,8 @@ commands({
     const league = ruledLeague(player);
     if (type < 1 || type !== typeOfDay(player.now) || level < 1 || level > passed(league, type) + 1) fail('RET_INVALIDPARAM');
     const held = league.data.minstanceinfo[type];
-    if (held && isSameDay(held.ilasttime, player.now)) fail('ALREADY_TAKEN');
+    if (held && isSameDay(held.ilasttime, player.now))
+      fail('GUARDIAN_AWAKE', { iinstancetype: type, stleagueinstanceinfo: held });
     return { iinstancetype: type, stleagueinstanceinfo: wake(player.gateway, league, type, level, player.now) };
   },
 

@@ -1,6 +1,7 @@
 import {
   COMMCONF_LEAGUE_CORNUCOPIA_LUCKY_MAX,
   COMMCONF_LEAGUE_SKILL_RESET_MONEY,
+  COMMCONF_LEAGUE_SKILL_UP_FRONT_LV,
   COMMCONF_LEAGUE_TASK_FIXED_AWARD,
   COMMCONF_TASK_LEAGUE_REFRESH_CD_TIME,
   create,
@@ -19,6 +20,7 @@ import {
   TASK_STATUS_OVER,
   TASK_STATUS_UNCOMPLETED,
   TASK_TYPE_LEAGUE,
+  type TLeagueBuildingDb,
   TLeagueSkillUpDbSchema,
   type TTaskDetail,
   TTaskDetailSchema,
@@ -28,6 +30,7 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import { grown } from '../player/camp';
+import { Changes } from '../player/changes';
 import { everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
@@ -55,8 +58,8 @@ import { otherDraws } from './recruiting';
 /** What members do in the hall: a drop of oil a day, tasks, building, practice, and the shared bowl. */
 
 /** Tells the player what the league has to build from. */
-const tellOil = (player: Player, { data }: League): void =>
-  player.changes.note(NotifyType_League, NotifySubType_League_Building_Nums, data.ibuildingnums);
+const tellOil = ({ changes }: Pick<Player, 'changes'>, { data }: League): void =>
+  changes.note(NotifyType_League, NotifySubType_League_Building_Nums, data.ibuildingnums);
 
 // ---- the great lamp
 
@@ -73,6 +76,13 @@ everyMorning((player) => {
 });
 
 // ---- building
+
+/** How far a building is, and what there is to go on from. */
+function standOf(player: Player, league: League, built: TLeagueBuildingDb) {
+  const changes = new Changes(player);
+  tellOil({ changes }, league);
+  return { stleaguebuildingdb: built, stdatanotify: changes.tell() };
+}
 
 /** An upgrade takes two hours for each level that there is. */
 const HOURS_A_LEVEL = 2;
@@ -131,7 +141,7 @@ taskKinds.set(TASK_TYPE_LEAGUE, {
     const board = tasksOf(player, TASK_TYPE_LEAGUE)!;
     if (board.irefreshtime && player.now < board.irefreshtime + commonNumber(COMMCONF_TASK_LEAGUE_REFRESH_CD_TIME))
       fail('TOO_OFTEN');
-    // Whatever is under way stays.
+    // Tasks that somebody has begun stay on the board.
     const kept = Object.values(board.mtasklist).filter(
       ({ istatus }) => istatus === TASK_STATUS_UNCOMPLETED || istatus === TASK_STATUS_COMPLETED,
     );
@@ -198,7 +208,7 @@ otherDraws.set(LOTTERY_CORNUCOPIA_WANTED, (player) => {
   record.iacmtimes = isGreat ? 0 : Math.min(full, record.iacmtimes + 5);
   merits.fate = record.iacmtimes;
   bowl.ifaterate = isGreat ? 0 : Math.min(WHOLE, bowl.ifaterate + SIP);
-  player.award(num(found.award_id), num(found.award_num));
+  player.award(num(found.award_id), grown(player, num(found.award_id), num(found.award_num)));
   return { stlotterydb: record };
 });
 
@@ -212,7 +222,7 @@ commands({
     league.data.itotalsignnum++;
     bring(league, player.key, DROP);
     tellOil(player, league);
-    player.awardAll(SIGN_AWARDS);
+    for (const [id, count] of SIGN_AWARDS) player.award(id, grown(player, id, count));
     return { stleagueselfdatadb: self };
   },
 
@@ -220,10 +230,10 @@ commands({
     const league = ruledLeague(player);
     const built = league.data.mbuildings[ibuildingtype] ?? fail('RET_INVALIDPARAM');
     const price = priceOf(ibuildingtype, built.icurrlevel) || fail('HIGHEST');
-    if (built.ilastupgradetime) fail('ALREADY_TAKEN');
+    if (built.ilastupgradetime) fail('BEING_BUILT', standOf(player, league, built));
     if (ibuildingtype !== LEAGUE_MAINCITY_BUILDING && levelOf(league, LEAGUE_MAINCITY_BUILDING) <= built.icurrlevel)
       fail('TERMS_UNMET');
-    if (league.data.ibuildingnums < price) fail('RET_NOTENOUGHITEM');
+    if (league.data.ibuildingnums < price) fail('OIL_SHORT', standOf(player, league, built));
     league.data.ibuildingnums -= price;
     built.ilastupgradetime = player.now + HOURS_A_LEVEL * built.icurrlevel * HOUR;
     risen.set(player.gateway, built.ilastupgradetime, `${league.zone}/${league.data.ileagueid}/${ibuildingtype}`);
@@ -238,6 +248,8 @@ commands({
     const row = rowOfSkill(iskillid, level) ?? fail('RET_INVALIDPARAM');
     if (!rowOfSkill(iskillid, level + 1)) fail('HIGHEST');
     if (level >= capOf(league)) fail('HIGHEST');
+    const follows = rowOfSkill(iskillid - 1, 0) !== undefined;
+    if (follows && (skills[iskillid - 1]?.ilevel ?? 0) < commonNumber(COMMCONF_LEAGUE_SKILL_UP_FRONT_LV)) fail('TERMS_UNMET');
     player.charge(ITEMID_MONEY, num(row.next_money));
     player.charge(ITEMID_LEAGUE_SKILL_MONEY, num(row.next_skill_money));
     const raised = (skills[iskillid] ??= create(TLeagueSkillUpDbSchema, { iskillid, ilevel: 0 }));

@@ -88,7 +88,7 @@ it('members come, rise and go', () => {
   friend.do('CMD_KICKPLAYER_LEAGUE', out);
   expect(game.send('CMD_QUERY_MY_LEAGUE', {}).code).toBe(RET_USER_NOT_IN_LEAGUE);
 
-  // The last one out ends it, and waits before the next.
+  // When its last member leaves, the league ends; he has to wait before he founds another one.
   friend.do('CMD_CANCEL_LEAGUE');
   expect(friend.send('CMD_CREATE_LEAGUE', { sleaguename: '再来' }).code).not.toBe(RET_OK);
   expect(game.send('CMD_APPLY_LEAGUE', league).code).not.toBe(RET_OK);
@@ -219,7 +219,10 @@ it('members sign in, work, build and practise', () => {
   const general = Object.values(game.player.login.mallgeneral).find(({ iid }) => professionOf(iid) === 1)!;
   const power = general.iscore;
   const spent = owned()[0];
+  const second = () => game.send('CMD_UP_LEAGUE_SKILL_LV', { iskillid: 11002 }).code;
+  expect(second()).not.toBe(RET_OK);
   for (let i = 0; i < 5; i++) game.do('CMD_UP_LEAGUE_SKILL_LV', { iskillid: 11001 });
+  expect(second()).toBe(RET_OK);
   expect(game.send('CMD_UP_LEAGUE_SKILL_LV', { iskillid: 11001 }).code).not.toBe(RET_OK);
   expect(game.player.general(general.igeneralinsid).iscore).toBeGreaterThan(power);
   expect(game.do('CMD_RESET_LEAGUE_SKILL_LV', { iprofessiontype: 1 }).iretskilllifenums).toBe(1);
@@ -239,7 +242,7 @@ it('the shared bowl gives one draw a day', () => {
   game.wait(DAY);
   expect(draws()).toBe('1');
   game.do('CMD_LOTTERY', draw);
-  // Another league has a bowl, too, but not for whoever has drawn already.
+  // Changing leagues doesn't bring a second draw on the same day.
   game.do('CMD_CANCEL_LEAGUE');
   game.do('CMD_REMOVE_APPLY_LEAGUE_LIMIT');
   game.do('CMD_CREATE_LEAGUE', { sleaguename: '再来一碗' });

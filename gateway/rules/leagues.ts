@@ -88,6 +88,8 @@ const records = (player: Player, league: League) => ({
   stleagueselfdatadb: selfOf(player),
 });
 
+const memberGone = ({ data }: League): never => fail('MEMBER_GONE', { vleagueplayers: data.vplayers });
+
 /** Hours since the midnight after somebody's last visit. */
 function absence(player: Player, key: string): number {
   const texts = cardByKey(player.gateway, key)?.mhotdata ?? {};
@@ -130,7 +132,7 @@ commands({
   CMD_QUICK_ENTER_LEAGUE(player, { stleaguedata }) {
     mayJoin(player);
     const league = wanted(player, stleaguedata);
-    if (!meets(league, player.level, powerOf(player), player.profile.stvipdb?.iviplvl)) fail('RET_INVALIDPARAM');
+    if (!meets(league, player.level, powerOf(player), player.profile.stvipdb?.iviplvl)) fail('TERMS_UNMET');
     join(league, player);
     return records(player, league);
   },
@@ -168,7 +170,7 @@ commands({
 
   CMD_KICKPLAYER_LEAGUE(player, { ikickzoneid, skickuin }) {
     const league = ruledLeague(player);
-    const member = memberOf(league, keyOf({ izoneid: ikickzoneid, suin: skickuin })) ?? fail('RET_INVALIDPARAM');
+    const member = memberOf(league, keyOf({ izoneid: ikickzoneid, suin: skickuin })) ?? memberGone(league);
     const isChief = memberOf(league, player.key)!.itype === LEAGUE_KING_PLAYER;
     const allowed = isChief ? member.itype !== LEAGUE_KING_PLAYER : member.itype === LEAGUE_NORMAL_PLAYER;
     if (!allowed) fail('NO_OFFICE');
@@ -179,7 +181,7 @@ commands({
   CMD_NOMINATEPLAYER_LEAGUE(player, { inominatezoneid, snominateuin, iofficaltype }) {
     const league = ruledLeague(player, [LEAGUE_KING_PLAYER]);
     const key = keyOf({ izoneid: inominatezoneid, suin: snominateuin });
-    const member = memberOf(league, key) ?? fail('RET_INVALIDPARAM');
+    const member = memberOf(league, key) ?? memberGone(league);
     const posts: readonly number[] = [LEAGUE_KING_PLAYER, LEAGUE_KINGASSIST_PLAYER, LEAGUE_NORMAL_PLAYER];
     if (key === player.key || !posts.includes(iofficaltype)) fail('RET_INVALIDPARAM');
     appoint(league, member, iofficaltype);
@@ -190,9 +192,10 @@ commands({
     const league = ownLeague(player);
     const mine = memberOf(league, player.key)!;
     const chief = memberOf(league, keyOf({ izoneid: ikingzoneid, suin: skinguin }));
-    if (chief?.itype !== LEAGUE_KING_PLAYER || chief === mine) fail('RET_INVALIDPARAM');
+    if (chief === mine) fail('RET_INVALIDPARAM');
     const hours = mine.itype === LEAGUE_NORMAL_PLAYER ? COMMCONF_LEAGUE_KICK_KING_FOR_MEMBER : COMMCONF_LEAGUE_KICK_KING;
-    if (absence(player, keyOf(chief)) <= commonNumber(hours)) fail('RET_INVALIDPARAM');
+    if (chief?.itype !== LEAGUE_KING_PLAYER || absence(player, keyOf(chief)) <= commonNumber(hours))
+      fail('CHIEF_THERE', { vleagueplayers: league.data.vplayers });
     player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_LEAGUE_KICK_KING_MONEY));
     appoint(league, mine, LEAGUE_KING_PLAYER);
     chief.itype = LEAGUE_NORMAL_PLAYER;

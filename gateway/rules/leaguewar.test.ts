@@ -4,11 +4,13 @@ import {
   ITEMID_LEAGUE_SHOP_MONEY,
   ITEMID_SHELL_MONEY,
   LEAGUE_BATTLE_RUINS_STAR,
+  LEAGUE_NORMAL_PLAYER,
   LINEUP_GENERAL_TEAM_LEAGUE_BATTLE,
   LINEUP_GENERAL_TEAM_PVE,
   SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER,
   TLeaguePlayersDbSchema,
 } from '../../src/proto';
+import { codeOf } from '../commands';
 import { FORGOTTEN_BOX, warPackets } from '../conf/leaguewar';
 import { type Client, play } from '../doors/client';
 import { lettersOf } from '../player/letters';
@@ -48,6 +50,8 @@ describe('the league war', () => {
     expect(attack(5, 1).code).not.toBe(0);
     game.wait(2 * HOUR);
     expect([attack(5, LEAGUE_BATTLE_RUINS_STAR), attack(5, 4), attack(6, 1)].every(({ code }) => code !== 0)).toBe(true);
+    const late = attack(5, LEAGUE_BATTLE_RUINS_STAR);
+    expect([late.code, late.reply.stpkleaguebattleinfo!.vpositioninfo.length]).toEqual([codeOf('LANTERN_TAKEN'), 6]);
     const before = game.player.count(ITEMID_LEAGUE_SHOP_MONEY);
     const first = attack(5, 1).reply;
     const target = first.stpkleaguebattleinfo!.vpositioninfo[5];
@@ -67,16 +71,17 @@ describe('the league war', () => {
     expect(after.own.vpositioninfo.reduce((sum, { vattackinfo }) => sum + vattackinfo.length, 0)).toBe(12);
     expect(letters(game, warPackets)).toHaveLength(1);
     // Somebody who looks at another war of the night changes nothing in this one.
-    const late = game.another('阿月');
-    join(late, 1);
-    expect(war(late).own.vvictorybox.length).toBeGreaterThan(5);
+    const guest = game.another('阿月');
+    join(guest, 1);
+    expect(war(guest).own.vvictorybox.length).toBeGreaterThan(5);
     expect(letters(game, warPackets)).toHaveLength(1);
     const closed = after.own.vvictorybox.findIndex(({ suin }) => !suin);
     const open = () => game.send('CMD_LEAGUE_BATTLE_VICTORY_BOX', { iboxidx: closed });
     const { vawardlist, stleaguebattleinfo } = open().reply;
     expect(vawardlist).toHaveLength(1);
     expect(stleaguebattleinfo!.vvictorybox[closed]).toMatchObject({ suin: game.player.uin, snick: '阿试' });
-    expect(open().code).not.toBe(0);
+    const again = open();
+    expect([again.code, again.reply.stleaguebattleinfo!.vvictorybox[closed].snick]).toEqual([codeOf('BOX_OPENED'), '阿试']);
     // The boxes stay until the next opponents are drawn; the war itself begins anew.
     game.wait(8 * HOUR);
     const next = war(game).own;
@@ -104,6 +109,18 @@ describe('the league war', () => {
     war(game);
     // Whoever has left his box closed gets one by letter.
     expect([game, friend].map((client) => letters(client, [FORGOTTEN_BOX]).length)).toEqual([0, 1]);
+  });
+
+  it('is there for a chief who comes only in the evening, when he has neighbours in his league', () => {
+    const game = play({ level: 60, date: at('08:00'), items: { [ITEMID_SHELL_MONEY]: 10_000 } });
+    game.do('CMD_CREATE_LEAGUE', { sleaguename: '慢慢来' });
+    const { data } = leaguesOf(game.gateway, 1).find((league) => league.data.sleaguename === '慢慢来')!;
+    const [{ uin }] = neighbours(1, 0).slice(-1);
+    data.vplayers.push(create(TLeaguePlayersDbSchema, { izoneid: 1, suin: uin, itype: LEAGUE_NORMAL_PLAYER }));
+    expect(war(game).own.bcancel).toBe(true);
+    game.wait(12 * HOUR);
+    const { own } = war(game);
+    expect([own.bcancel, own.sjoininfo.includes(game.player.key)]).toEqual([false, true]);
   });
 
   it('lets officers sign a group up, and players of two leagues meet', () => {
@@ -134,7 +151,7 @@ describe('the league war', () => {
     game.wait(2 * HOUR);
     expect(signUp(game, keys.slice(1))).not.toBe(0);
 
-    // In turns everybody meets everybody.
+    // Leagues meet in turns, so after some days this rival is due.
     const isThere = ({ suin }: { suin: string }) => suin === rival.player.uin;
     for (let days = 0; days < 8 && !war(game).foes.vpositioninfo.some(isThere); days++) {
       game.wait(22 * HOUR);

@@ -90,10 +90,13 @@ commands({
     const members = new Set(league.data.vplayers.map(keyOf));
     const joined = [...new Set(sjoininfo)];
     const isGroup = (GROUPS as readonly number[]).includes(igroupnums) && joined.length === igroupnums;
-    if (stageOf(now) !== 'signUp' || !isGroup || joined.some((key) => !members.has(key))) fail('RET_INVALIDPARAM');
+    if (stageOf(now) !== 'signUp') fail('NOT_NOW');
+    if (!isGroup) fail('RET_INVALIDPARAM');
+    const stand = () => ({ stleaguebattleinfo: warOf(player, league).stleaguebattleinfo });
+    if (joined.some((key) => !members.has(key))) fail('MEMBER_GONE', stand());
     const muster = { night: nightOf(now), group: igroupnums, joined };
     musters.put(gateway, idOf(league.zone, league.data.ileagueid), muster);
-    return { stleaguebattleinfo: warOf(player, league).stleaguebattleinfo };
+    return stand();
   },
 
   CMD_LEAGUE_BATTLE_PK(player, { ipositionidx: on, ipkstar: stars }) {
@@ -102,11 +105,11 @@ commands({
     const { camp, foes } = campsOf(gateway, league);
     const by = camp?.posts.findIndex(({ key }) => key === player.key) ?? -1;
     const target = foes?.posts[on];
-    if (!camp || !foes || !target || by < 0 || camp.night !== nightOf(now) || stageOf(now) !== 'fight') fail('RET_INVALIDPARAM');
+    if (stageOf(now) !== 'fight') fail('NOT_NOW');
+    if (!camp || !foes || !target || by < 0 || camp.night !== nightOf(now)) fail('RET_INVALIDPARAM');
     const count = countOf(player, camp);
     if (count.ialreadypktime >= triesOf()) fail('LIMIT_REACHED');
-    // Somebody else of the league was faster.
-    if (!mayAim(target, stars)) fail('ALREADY_TAKEN');
+    if (!mayAim(target, stars)) fail('LANTERN_TAKEN', warOf(player, league));
     if (!teamOf(player, LINEUP_GENERAL_TEAM_LEAGUE_BATTLE).fighters.length) fail('RET_INIPKTEAMEMPTY');
     const { report } = attack(gateway, zone, [camp, foes], { by, on, stars });
     const won = hasWon(player, report);
@@ -122,10 +125,11 @@ commands({
     const { gateway, key, profile } = player;
     const league = ownLeague(player);
     const { camp } = campsOf(gateway, league);
-    if (camp?.boxes[iboxidx] !== null) fail('ALREADY_TAKEN');
-    if (!mayOpen(camp, key)) fail('RET_INVALIDPARAM');
+    const stand = () => ({ stleaguebattleinfo: warOf(player, league).stleaguebattleinfo });
+    if (camp?.boxes[iboxidx] !== null) fail('BOX_OPENED', stand());
+    if (!mayOpen(camp, key)) fail('BOX_EARNED', stand());
     const { item, count } = openBox(gateway, camp, iboxidx, { key, nick: profile.snick }, player.random);
     player.award(item, count);
-    return { stleaguebattleinfo: warOf(player, league).stleaguebattleinfo };
+    return stand();
   },
 });

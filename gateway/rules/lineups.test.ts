@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { scoreOf } from '../../src/generals/strength';
 import {
   LINEUP_GENERAL_CROSS_LADDER_DEFEND,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
@@ -8,7 +9,7 @@ import {
 } from '../../src/proto';
 import { teamOfNeighbour } from '../battle/fighter';
 import { play } from '../doors/client';
-import { aptitudesOf, attributesOf, growthAt, scoreOf } from '../player/strength';
+import { aptitudesOf, attributesOf, growthAt } from '../player/strength';
 import { neighbours } from '../world/people';
 import { levelCap } from './training';
 
@@ -25,7 +26,7 @@ test('others see who guards a camp, and what he wears', () => {
   const friend = Object.values(look(other.uin).mgeneralteam);
   const shown = friend.find(({ stgeneraldb }) => stgeneraldb!.igeneralinsid === general!.igeneralinsid);
   expect(shown?.mequipmentgrid[1]?.iequipmentid).toBe(CAP);
-  // His bonds with those whom his master has, not with those of whoever looks.
+  // His bonds with the other player's generals are shown, not those with the viewer's.
   const bonds = Object.values(other.player.login.mfate).filter(({ ifateid }) =>
     shown!.vfate.some((bond) => bond.ifateid === ifateid),
   );
@@ -48,6 +49,21 @@ test('whoever has nobody on the ladder is seen there with the guards of his camp
   expect(Object.values(team).map(({ stgeneraldb }) => stgeneraldb!.iid)).toEqual([last.iid]);
 });
 
+test('the guards of the battlefield go with the team of the campaign, from when there are any until others are chosen', () => {
+  const game = play({ level: 30, chapter: 4, stage: 1 });
+  const [one, other] = Object.values(game.player.login.mallgeneral).map(({ igeneralinsid }) => igeneralinsid);
+  const guards = LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND;
+  const choose = (itype: number, ...team: number[]) => {
+    game.do('CMD_LINEUP_GENERAL_TEAM', { itype, mindexidlist: Object.fromEntries(team.map((iid, i) => [i + 1, iid])) });
+    return Object.values(game.player.login.mtypegeneralteam[guards]?.mgeneralteam ?? {}).map(({ iid }) => iid);
+  };
+  expect(choose(LINEUP_GENERAL_TEAM_PVE, one, other)).toEqual([]);
+  choose(guards, one, other);
+  expect(choose(LINEUP_GENERAL_TEAM_PVE, other, one)).toEqual([other, one]);
+  choose(guards, one);
+  expect(choose(LINEUP_GENERAL_TEAM_PVE, one, other)).toEqual([one]);
+});
+
 test('neighbours have brought up their people as far as their strength takes, by the rules for everybody', () => {
   const people = [0, 45, 240].flatMap((day) => neighbours(1, day));
   const best = people
@@ -58,7 +74,7 @@ test('neighbours have brought up their people as far as their strength takes, by
         const grown = growthAt(general, level);
         expect([grown.shlvl, grown.shqualitylvl]).toEqual([level, quality]);
         expect(level).toBeLessThanOrEqual(levelCap(grown as TGeneralDb));
-        // The rest comes from equipment, beauties and whatever else lends strength.
+        // Equipment, beauties and other things make up the rest of the score.
         const own = scoreOf(attributesOf(grown, aptitudesOf(grown, 0.5))) / score;
         expect(own > 0.3 && own < 1.35, `${general} of level ${level} with ${score}: ${own}`).toBe(true);
         expect(scoreOf(attributes) / score).toBeCloseTo(1, 1);

@@ -15,12 +15,12 @@ everyMorning((player) => {
 });
 
 /** What a letter brings, out of its packets. */
-const giftsIn = ({ vaward }: TTitleRecordDb) =>
-  vaward.flatMap(({ iid, ivalue }) => (givesAll(iid) ? contentsOf(iid, ivalue) : [[iid, ivalue] as const]));
+const giftsIn = (player: Player, { vaward }: TTitleRecordDb) =>
+  vaward.flatMap(({ iid, ivalue }) => (givesAll(iid) ? contentsOf(iid, ivalue, player) : [[iid, ivalue] as const]));
 
 function canKeep(player: Player, letter: TTitleRecordDb): boolean {
   const heaps = new Map<number, number>();
-  for (const [id, count] of giftsIn(letter)) heaps.set(id, (heaps.get(id) ?? 0) + count);
+  for (const [id, count] of giftsIn(player, letter)) heaps.set(id, (heaps.get(id) ?? 0) + count);
   return [...heaps].every(([id, count]) => count <= player.roomFor(id));
 }
 
@@ -46,7 +46,7 @@ commands({
     if (imsgid && !chosen.length) fail('RET_ERRHANDLEGIFTMSG');
     const taken = chosen.filter((letter) => {
       if (!canKeep(player, letter)) return false;
-      player.awardAll(giftsIn(letter));
+      player.awardAll(giftsIn(player, letter));
       return true;
     });
     if (chosen.length && !taken.length) fail('FULL');

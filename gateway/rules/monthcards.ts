@@ -34,7 +34,7 @@ const cards = {
   },
 } as const;
 
-// Clients are told of single numbers, and need a record to put them into.
+// Clients are told of single fields, and need a record into which to put them.
 asTimePasses(({ login }) => {
   login.stvipcarddb ??= create(TVIPCardDbSchema);
 });
@@ -65,7 +65,7 @@ commands({
     if (isToday(mine[card.last], player.now, MIDNIGHT)) fail('ALREADY_TAKEN');
     mine[card.last] = player.now;
     mine[card.left]--;
-    // With its last day the card is used up, and the next one begins at nothing.
+    // After the card's last day the sum paid for it is forgotten: the next card begins at 0.
     if (!mine[card.left]) mine[card.paid] = 0;
     player.award(ITEMID_SHELL_MONEY, commonNumber(card.money));
     const level = player.conf.vvipprivilegecf[player.profile.stvipdb?.iviplvl ?? 0];

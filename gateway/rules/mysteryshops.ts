@@ -68,7 +68,7 @@ const kinds: Readonly<Record<number, Kind>> = {
 
 /** Lays out other goods, none of them twice. */
 function restock(player: Player, shop: TMysteryShopDB): void {
-  // Luck of its own: what the player draws elsewhere doesn't hang on the shops.
+  // The shops have random numbers of their own, so that they don't change what the player draws elsewhere.
   const laid = player.notes('mysteryshops', { laid: 0 });
   const random = randomFrom(seedOf(player.key, player.gateway.seed, 'mysteryshops', laid.laid++));
   const pool = new Set(rows('t_mystery_goods').filter((row) => list(row.shops).includes(shop.itype)));
@@ -94,7 +94,7 @@ export function shopOf(player: Player, itype: number): TMysteryShopDB {
   if (!kinds[itype]) fail('RET_INVALIDPARAM');
   const shops = player.profile.mstmysteryshopdb;
   if (!shops[itype]) {
-    // Whoever finds the fair has all its free refreshes.
+    // Whoever finds the travelling fair begins with all of its free refreshes.
     const ofFair = itype === MYSTERY_SHOP_TYPE_FAIR && commonNumber(COMMCONF_MYSTERY_FAIR_FREE_REFRESH_MAX);
     const free = itype === MYSTERY_SHOP_TYPE_LEAGUE ? 0 : ofFair || 1;
     shops[itype] = create(TMysteryShopDBSchema, {

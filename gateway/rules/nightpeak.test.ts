@@ -149,7 +149,7 @@ it('players meet each other, each by the general that they have chosen', () => {
   const [foe] = vmatchinfo;
   expect([foe!.mhotdata[HOT_DATA_NICK], foe!.mhotdata[HOT_DATA_GRADE_LVL]]).toEqual(['阿月', '5']);
   expect(fight(game, vmatchinfo).streport!.stpkreport!.shpkret).toBe(PK_RET_WIN);
-  // Who is attacked while away loses nothing.
+  // Being attacked while away costs nothing.
   expect(friend.do('CMD_NIGHT_PEAK_GET_ROLE_INFO').stroleinfo!.igradelvl).toBe(5);
 });
 
@@ -164,7 +164,7 @@ it('the season pays the altar by mail, remembers the first three, and lets every
   expect(game.send('CMD_NIGHT_PEAK_GET_SEASON_AWARD', {}).code).not.toBe(0);
   place(game, { iseasonawardstatus: AWARD_GET_STATUS_COMPLETED });
 
-  // Last season he wasn't here yet.
+  // The hall of fame shows the last season, in which the player didn't take part.
   const heroes = () => game.do('CMD_NIGHT_PEAK_HALL_OF_FAME').vhotdata.map(({ mhotdata }) => mhotdata[HOT_DATA_NICK]);
   expect([heroes().length, heroes().includes('阿试')]).toEqual([3, false]);
   game.wait(14 * DAY);

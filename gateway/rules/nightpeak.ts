@@ -44,6 +44,7 @@ import {
 } from '../contests/nightpeak';
 import type { Gateway } from '../gateway';
 import { Deed, did, hasWon } from '../player/deeds';
+import { A_DAY, sendLeft, whenOver } from '../player/endings';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { type Bonus, raised } from '../player/strength';
@@ -59,9 +60,9 @@ import { ordered } from '../world/standings';
 /** The night peak: one against one by lantern light, up the grades to the altar. */
 
 const FREE_FIGHTS = 8;
-/** Who wins so many fights of a bout, or loses so many, is through with it. */
+/** The most fights in a bout, and how many won or lost fights decide it. */
 const [BOUT, DECIDED] = [5, 3];
-/** Who has won often in a row meets stronger ones, and so does who stands high. */
+/** How strong the opponent should be, compared with the player: stronger after wins in a row, and at higher grades. */
 const want = ({ icurwinmax: streak, igradelvl }: TNightPeakRoleInfo): number =>
   (0.8 + 0.05 * Math.min(5, streak)) * (1 + (0.05 * igradelvl) / ALTAR);
 
@@ -129,6 +130,15 @@ function enter(player: Player): Entrant {
   if (role.vmatchinfo.length !== (isInBout(role) ? BOUT : 1)) draw(player, entrant);
   return entrant;
 }
+
+/** Boxes of the day, which the season's end closes, too. */
+whenOver(A_DAY, ({ gateway, key, now }) => {
+  const role = entrants.get(gateway, key)?.role;
+  if (!role || isToday(role.iclearlasttime, now)) return [];
+  const left = nightPeak.vdayaward.filter((_, i) => role.mdayawardstatus[i + 1] === 0);
+  role.mdayawardstatus = {};
+  return left.map(({ iawardid, iawardnums }) => [iawardid, iawardnums]);
+});
 
 const strongest = ({ login }: Player): number => Math.max(1, ...Object.values(login.mallgeneral).map(({ iscore }) => iscore));
 
@@ -206,7 +216,7 @@ function champion(gateway: Gateway, key: string): Fighter | undefined {
   const player = gateway.playerByKey(key);
   if (!player) return undefined;
   const { mallgeneral } = player.login;
-  // The best of the others stands in for one who has left.
+  // If the chosen champion has left the player, his best general fights instead.
   const [best] = Object.values(mallgeneral).sort((a, b) => b.iscore - a.iscore);
   const general = mallgeneral[entrants.get(gateway, key)?.role.igeneralinsid ?? 0] ?? best;
   return general && fighterOf(player, general);
@@ -263,11 +273,12 @@ everyDay('04:00', 'nightpeak/season', (gateway, moment) => {
   for (const [key, entrant] of entrants.all(gateway)) {
     const { role } = entrant;
     const player = gateway.playerByKey(key);
+    if (player) sendLeft(player);
     const grade = gradeName(role.igradelvl);
     const place = 1 + altar.findIndex(({ who }) => who === key);
     const band = nightPeak.valtarrankawardcf.find(({ irankmin, irankmax }) => irankmin <= place && place <= irankmax);
     if (player && band) send(player, band.imsggiftid, { grade });
-    // What was earned and not fetched comes after him.
+    // An award that was earned and not collected comes by letter.
     if (player && role.iseasonawardstatus === AWARD_GET_STATUS_COMPLETED) send(player, nightPeakGift(award), { grade });
     const { izoneid: zone, suin: uin, igeneralinsid, ilastselgeneraltime, imblasttime } = role;
     const fresh = newRole({ zone, uin }, nightPeakGrades[role.igradelvl].iinheritgradelvl);
@@ -297,7 +308,7 @@ commands({
     const foe = at >= 0 ? champion(gateway, key) : undefined;
     if (!isOpen(now) || !foe || role.vmatchwinstatus[at]) fail('RET_PK_OVER', told(player, entrant));
     const isBout = isInBout(role);
-    // A bout is fought to its end, whatever is left of the day's fights.
+    // A bout that has begun goes on, even if no fights are left today.
     if (!isBout && role.ifreetimes-- < 1) fail('LIMIT_REACHED');
 
     const number = season(player);

@@ -80,7 +80,7 @@ test('a privilege lasts for the month after which its bag can be bought again', 
   expect([order(1), fights() > usual]).toEqual([false, true]);
   game.wait(DAY);
   game.do('CMD_HEARTBEAT');
-  // The other one is for life.
+  // The other privilege never ends.
   expect([fights(), mine().mprivilege]).toEqual([usual, { 4: 1 }]);
   expect([order(1), fights() > usual]).toEqual([true, true]);
 });

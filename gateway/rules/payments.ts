@@ -40,7 +40,7 @@ export function payOrder(gateway: Gateway, id: string, fen: number): boolean {
   const order = orders.get(gateway, id);
   const player = order && gateway.playerByKey(order.who);
   if (!player || order.price !== fen) return false;
-  // Where his week has ended without him, the goods belong to the new one.
+  // The week may have turned since the order: then the goods count for the new one.
   passTime(player);
   if (order.isPaid) payBack(player, gateway.conf.mskucf[order.sku]);
   else handOver(player, order);
@@ -75,7 +75,7 @@ commands({
     if (Number.isFinite(left)) {
       const isSame = ({ price, chosen: before }: Order) => price === sku.ipaymoney && `${before}` === `${chosen}`;
       const open = openOrders(gateway, key, iskuid).filter(([, order]) => isSame(order));
-      // Perhaps the money is on its way: by its number the client knows the order, and nobody pays for more than there is.
+      // Money for an earlier order may still be on its way: the client gets that order's number again, and nobody pays twice.
       if (open.length >= left) return { sorderid: open[0][0], spaycallbackurl: '' };
     }
     // Clients remember the orders that they have seen paid, whatever becomes of this world.

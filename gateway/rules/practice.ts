@@ -67,7 +67,7 @@ commands({
     player.charge(ITEMID_GANWUDAN, num(row.gnosis_dan));
     const before = skill.shlvl;
     practise(player, skill, Math.max(1, num(row.gnosis)));
-    // What a book has taken stays in the book.
+    // A book that no general has learned keeps its experience itself.
     if (player.login.mesotericadb[skillid] === skill) player.touch('mesotericadb', skillid);
     else {
       general.ignosisdancount += num(row.gnosis_dan);

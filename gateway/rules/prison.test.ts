@@ -41,7 +41,7 @@ const fight = (game: Client, imaplvl: number) => game.send('CMD_PRISON_PK', { im
 
 it('leads up floor by floor, and both sides keep their wounds', () => {
   const game = enter();
-  // Who is found inside is too young to fight there.
+  // The general found in the prison has too low a level to fight there.
   const able = () => generals(game).filter(({ iprisonfullhp }) => iprisonfullhp > 0);
   const life = () => able().map(({ iprisoncurhp, iprisonfullhp }) => iprisoncurhp / iprisonfullhp);
   expect(state(game).vprisonlvldb.every(({ snick, vpaspkprofilewrapper: team }) => snick && team.length === 5)).toBe(true);
@@ -54,7 +54,7 @@ it('leads up floor by floor, and both sides keep their wounds', () => {
   expect(fight(game, 1).code).toBe(codeOf('TOWER_BEGUN_ANEW'));
   expect(tasksOf(game.player, TASK_TYPE_MAIN)!.mtasklist[TEN_FLOORS].icurcount).toBe(1);
 
-  // Nobody can carry on for ever: what he has done to the next shadow stays done.
+  // Wounds add up until the team loses; the damage done to the next guard stays.
   for (const general of generals(game)) Object.assign(general.stpkattr!, { iattack: 2000 });
   let result = PK_RET_WIN;
   let floor = 2;

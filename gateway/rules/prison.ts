@@ -6,7 +6,6 @@ import {
   COMMCONF_PRISON_UNLOCK_ALTAR_MAP_LVL,
   copy,
   create,
-  encodeText,
   ITEMID_MONEY,
   ITEMID_PRISON_COIN,
   ITEMID_PRISON_CURE_BADGE,
@@ -15,7 +14,6 @@ import {
   ITEMID_PRISON_ROCK,
   ITEMID_SHELL_MONEY,
   LINEUP_GENERAL_TEAM_PRISON,
-  NotifyType_General,
   PRISON_ALTAR_BLESSING,
   PRISON_ALTAR_CURE,
   PRISON_ALTAR_REVIVE,
@@ -28,7 +26,6 @@ import {
   PRISON_CURE_BADGE_CURE_BUY_TIMES,
   PRISON_CURE_BADGE_REVIVE_BUY_TIMES,
   type TGeneralDb,
-  TGeneralDbSchema,
   TPrisonBoxInfoSchema,
   TPrisonBoxListInfoSchema,
   type TPrisonLvlDb,
@@ -110,8 +107,7 @@ function keepLife(player: Player, general: TGeneralDb, rested: boolean): void {
 function setLife(player: Player, general: TGeneralDb, iprisonfullhp: number, iprisoncurhp: number): void {
   if (general.iprisonfullhp === iprisonfullhp && general.iprisoncurhp === iprisoncurhp) return;
   Object.assign(general, { iprisonfullhp, iprisoncurhp });
-  // Only the whole record has room for it.
-  player.changes.note(NotifyType_General, general.igeneralinsid, encodeText(TGeneralDbSchema, general));
+  player.touch('mallgeneral', general.igeneralinsid);
 }
 
 // Who waits on a floor
@@ -149,7 +145,7 @@ function strengthened(fighter: Fighter, { attack = 1, life = 1, defence = 1, spe
   return { ...fighter, attributes, score: Math.round(fighter.score * speed) };
 }
 
-/** Somebody from anywhere who has got that far himself; at the end of each half it is the player's own shadow. */
+/** A floor's guard: somebody of any zone who got that far himself, or, at the end of each half, the player's own shadow. */
 function guardFor(player: Player, row: Row, season: number): TPrisonLvlDb {
   const { level } = monsters(row.monster).fighters[0];
   const people = neighboursEverywhere(player.gateway);

@@ -8,9 +8,8 @@ import {
   TRebateRecordSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { everyMorning } from '../player/daily';
-import { send } from '../player/letters';
+import { whenOver } from '../player/endings';
 import type { Player } from '../player/player';
 import { whenCharged } from '../player/purchases';
 
@@ -34,23 +33,27 @@ function draw(player: Player, { imin, imax, irechargemoney: imoney }: TRebateCF)
   });
 }
 
-/** What is left of a period is drawn for the player, and comes by letter. */
-function drawForgotten(player: Player, mine: TRebateDb, tiers: readonly TRebateCF[]): void {
-  const forgotten = tiers.filter(({ irechargeid }) => mine.mhaveget[irechargeid] === DRAW.ready);
-  const jade = forgotten.reduce((sum, tier) => sum + draw(player, tier).ishellmoneynum, 0);
-  if (jade) send(player, FORGOTTEN_GIFTS, { name: '充值返利' }, [[ITEMID_SHELL_MONEY, jade]]);
-}
+const isOver = ({ itime }: TRebateDb, tiers: readonly TRebateCF[]): boolean => itime < (tiers[0]?.iopentime ?? 0);
+
+/** What is left of a period is drawn for the player. */
+whenOver('充值返利', (player) => {
+  const mine = player.profile.stchargedb?.strebatedb;
+  const tiers = tiersOf(player);
+  if (!mine || !isOver(mine, tiers)) return [];
+  return tiers.flatMap((tier) => {
+    if (mine.mhaveget[tier.irechargeid] !== DRAW.ready) return [];
+    mine.mhaveget[tier.irechargeid] = DRAW.drawn;
+    return [[ITEMID_SHELL_MONEY, draw(player, tier).ishellmoneynum] as const];
+  });
+});
 
 /** A new period begins at nothing. */
 function rebatesOf(player: Player) {
   const { now } = player;
   const tiers = tiersOf(player);
   const charges = player.profile.stchargedb ?? fail('RET_INVALIDPARAM');
-  const begun = tiers[0]?.iopentime ?? 0;
-  if ((charges.strebatedb?.itime ?? 0) < begun || !charges.strebatedb) {
-    if (charges.strebatedb) drawForgotten(player, charges.strebatedb, tiers);
+  if (!charges.strebatedb || isOver(charges.strebatedb, tiers))
     charges.strebatedb = create(TRebateDbSchema, { ilefttimes: 0, iamountsum: 0, inextid: tiers[0]?.irechargeid });
-  }
   charges.strebatedb.itime = now;
   return { mine: charges.strebatedb, tiers };
 }
@@ -81,6 +84,7 @@ commands({
     mine.ilefttimes--;
     mine.vrebaterecord.push(strebaterecord);
     player.award(ITEMID_SHELL_MONEY, strebaterecord.ishellmoneynum);
+    player.touch('stchargedb');
     return { strebaterecord, ilefttimes: mine.ilefttimes, irebateratio: strebaterecord.irebateratio, inextid: mine.inextid };
   },
 

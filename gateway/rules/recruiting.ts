@@ -130,7 +130,7 @@ function recordOf(player: Player, type: number): TLotteryDb {
   return record;
 }
 
-// The walls hang there from the first day on; without their records nobody would see what is free.
+// Everybody needs a record for each wall, or the client can't show which draws are free.
 everyMorning((player) => {
   for (const type of walls) recordOf(player, type);
 });
@@ -194,7 +194,7 @@ function draw(player: Player, record: TLotteryDb, count: number): Row[] {
   }
   const divines = draws[itype] === divination;
   const patience = divines ? commonNumber(COMMCONF_DIVINE_FLOOR_NUM) : Number.POSITIVE_INFINITY;
-  // Whoever goes from bowl to bowl doesn't begin to count anew.
+  // The bowls share one count towards the promised prize: going from one to another doesn't reset it.
   const waited = divines ? recordOf(player, LOTTERY_WATER_WANTED) : record;
   const drawn = Array.from({ length: count }, () => {
     const isDue = ++waited.ibasetimes >= patience;
@@ -202,7 +202,7 @@ function draw(player: Player, record: TLotteryDb, count: number): Row[] {
     if (isHit(row)) waited.ibasetimes = 0;
     return row;
   });
-  // Whoever tears down ten golden posters for the first time does so, too.
+  // The first ten golden posters torn down at once show somebody great, too.
   const notes = player.notes('posters', { ten: false });
   if (itype !== LOTTERY_ADVANCED_WANTED || count !== TEN || notes.ten) return drawn;
   notes.ten = true;

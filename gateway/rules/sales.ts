@@ -56,7 +56,7 @@ commands({
     const record = player.profile.stkpidb?.mstkpiactivedb[type] ?? fail('RET_INVALIDPARAM');
     const sale = player.conf.mtypekpiactivecf[type]?.mkpiactivecf[record.iactiveid];
     const row = sale?.vgift[iidx] ?? fail('RET_INVALIDPARAM');
-    // Each VIP level has one bag, once, and the level is what is remembered.
+    // Each VIP level has one bag, sold once: the record goes by the level.
     const isLevelBag = type === KPI_ACTIVE_VIP_ODDS_ITEM;
     const [place, limit] = isLevelBag ? [row.iflag, 1] : [iidx, row.imsggiftid];
     const bought = record.mrecord[place] ?? 0;

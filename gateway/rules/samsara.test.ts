@@ -90,7 +90,7 @@ it('a rebirth gives back every coin of a general’s training, and he can do it 
   const { vawardlist: promised } = game.do('CMD_GENERAL_REBORN_UI', { vgeneralinsid: [igeneralinsid] });
   const { vawardlist } = game.do('CMD_GENERAL_REBORN', { vgeneralinsid: [igeneralinsid] });
   expect(listed(vawardlist)).toEqual(listed(promised));
-  // Those who were given for his star are remembered by their keepsakes; the price is a hundred stones.
+  // The generals given for his star come back as keepsakes; the rebirth costs a hundred stones.
   expect(gained(before, goods(game))).toEqual({
     [ITEMID_SOUL_STONE]: -100,
     [KEEPSAKE + OTHER]: 80,
@@ -146,7 +146,7 @@ it('nobody is sent away who is needed: on stage, on a journey, behind a lock', (
   }
   expect([goods(game), Object.keys(game.player.login.mallgeneral)]).toEqual(before);
   Object.assign(game.player.general(igeneralinsid), { brewardsystem: false });
-  // The clinic unlocks them, and takes them off the stage.
+  // The clinic can unlock generals and take them out of the line-up.
   for (const number of [igeneralinsid, onStage])
     game.do('CMD_LOCK_GENERAL', { igeneralinsid: number, blockup: false, blineupalldown: true });
   expect(Object.values(team()).map(({ iid }) => iid)).not.toContain(onStage);

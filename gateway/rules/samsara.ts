@@ -6,13 +6,11 @@ import {
   COMMCONF_GENERAL_REBORN_CONSUME,
   clone,
   create,
-  encodeText,
   GENERAL_GOLD_LVL,
   GENERAL_PURPLE_LVL,
   ITEMID_FIVE_ELE_STONE,
   ITEMID_MONEY,
   ITEMID_SOUL_STONE,
-  NotifyType_General,
   OP_CANCEL,
   OP_SET,
   TCommAwardSchema,
@@ -61,7 +59,7 @@ function giveBack(player: Player, costs: Costs): Costs {
 
 // ---- going home
 
-/** His shadow stays behind, on as many stones as a rebirth would take. */
+/** Stones that a dismissed general leaves behind: as many as his rebirth would cost. */
 const shadowOf = ({ shqualitylvl }: TGeneralDb): number =>
   list(commonText(COMMCONF_GENERAL_REBORN_CONSUME))[shqualitylvl - 1] ?? 0;
 
@@ -83,7 +81,7 @@ function firstQuality({ shqualitylvl, vqualityconsume }: TGeneralDb): number {
   return quality;
 }
 
-/** He stays who he is, with his things and his company, and has learned nothing yet. */
+/** Puts a general back to the beginning of his training; he keeps his equipment and his companion. */
 function beginAnew(player: Player, general: TGeneralDb): void {
   const { iid, igeneralinsid } = general;
   const quality = firstQuality(general);
@@ -100,7 +98,7 @@ function beginAnew(player: Player, general: TGeneralDb): void {
   forgetCosts(player, general, 'training');
   leaveSchools(player, general);
   strengthen(player, general);
-  player.changes.note(NotifyType_General, igeneralinsid, encodeText(TGeneralDbSchema, general));
+  player.touch('mallgeneral', igeneralinsid);
 }
 
 // ---- being somebody else
@@ -110,7 +108,7 @@ const stonesFor: Readonly<Record<number, string>> = {
   [GENERAL_GOLD_LVL]: COMMCONF_GENERAL_DISPLACE_SSR_COST,
 };
 
-/** Another one of his birth, with everything that he has learned and carries. */
+/** Turns a general into another one of the same birth, who keeps everything that was learned and worn. */
 function turnInto(general: TGeneralDb, iid: number): TGeneralDb {
   const other = clone(TGeneralDbSchema, general);
   regrow(other, () => Object.assign(other, { iid, shshape: formOf(iid, general.shqualitylvl), shskinid: 0, vfate: [] }));
@@ -182,7 +180,7 @@ commands({
     const general = player.general(igeneralinsid);
     player.login.mallcachegeneral = {};
     if (ioptype === OP_CANCEL) return { ioptype, stgeneraldb: general };
-    // He may have been trained since.
+    // He may have been trained since the offer was made.
     const other = turnInto(general, offer.iid);
     player.login.mallgeneral[igeneralinsid] = other;
     rename(player, other);

@@ -6,9 +6,8 @@ import {
   TSevenChargeActiveDbSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { everyMorning } from '../player/daily';
-import { send } from '../player/letters';
+import { whenOver } from '../player/endings';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
 import { chargesOf, whenCharged } from '../player/purchases';
@@ -19,23 +18,28 @@ import { isToday } from '../store/clock';
 const packetsOf = (player: Player, { isevenactiveid }: TSevenChargeActiveDb): readonly number[] =>
   player.conf.msevenchargeactivecf[isevenactiveid]?.vgifts ?? [];
 
-/** Takes the player into the month that runs; what he has left of the last one comes by letter. */
+const runningFor = ({ conf }: Player) => Object.values(conf.msevenchargeactivecf)[0];
+/** The packets of the month that the player is in, also when the configuration has gone on. */
+const notesOf = (player: Player) => player.notes('sevencharges', { packets: [] as number[] });
+
+whenOver('七日充值', (player) => {
+  const last = player.profile.stchargedb?.stsevenchargeactivedb;
+  if (!last || last.isevenactiveid === (runningFor(player)?.iid ?? 0)) return [];
+  return notesOf(player).packets.flatMap((packet, i) => {
+    if (last.msevenstatus[i + 1] !== AWARD_GET_STATUS_COMPLETED) return [];
+    last.msevenstatus[i + 1] = AWARD_GET_STATUS_OVER;
+    return [[packet, 1] as const];
+  });
+});
+
+/** Takes the player into the month that runs. */
 function recordOf(player: Player): TSevenChargeActiveDb {
   const charges = chargesOf(player);
-  const running = Object.values(player.conf.msevenchargeactivecf)[0];
+  const running = runningFor(player);
   const last = charges.stsevenchargeactivedb;
   if (last && last.isevenactiveid === (running?.iid ?? 0)) return last;
-  const notes = player.notes('sevencharges', { packets: [] as number[] });
-  const forgotten = notes.packets.filter((_, i) => last?.msevenstatus[i + 1] === AWARD_GET_STATUS_COMPLETED);
-  if (forgotten.length)
-    send(
-      player,
-      FORGOTTEN_GIFTS,
-      { name: '七日充值' },
-      forgotten.map((packet) => [packet, 1]),
-    );
   charges.stsevenchargeactivedb = create(TSevenChargeActiveDbSchema, { isevenactiveid: running?.iid ?? 0 });
-  notes.packets = [...(running?.vgifts ?? [])];
+  notesOf(player).packets = [...(running?.vgifts ?? [])];
   return charges.stsevenchargeactivedb;
 }
 everyMorning(recordOf);

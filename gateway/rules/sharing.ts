@@ -21,6 +21,7 @@ import type { Player } from '../player/player';
 import { taskRow, tasksOf } from '../player/tasks';
 import { byKey, num } from '../store/tables';
 import { type Kite, kiteOf } from '../world/kites';
+import { linkTo } from '../world/words';
 import { type Channel, say } from './chat';
 import { whisper } from './friends';
 import { invite } from './kites';
@@ -77,8 +78,8 @@ const kinds: Readonly<Record<number, Kind>> = {
 };
 
 /** A line with a link to whatever `subject` says: whose it is, of which kind, and which one. */
-const linkTo = (words: string, name: string, ...subject: readonly (string | number)[]): string =>
-  `${words}<on click="hyperlinkjump" param="${subject.join('_')}"><color=#1F6FA8><u>[${name}]</u></color></on>`;
+const lineWith = (words: string, name: string, ...subject: readonly (string | number)[]): string =>
+  words + linkTo(name, subject.join('_'));
 
 const kites: Readonly<Record<number, string>> = { [FLYING_KITE_NORMAL]: '青竹鸢', [FLYING_KITE_LUXURY]: '画舫鸢' };
 const kiteInTheAir = (player: Player, key: string): Kite => {
@@ -90,7 +91,7 @@ const kiteInTheAir = (player: Player, key: string): Kite => {
 function shareKite(player: Player, owner: string, channel: number, friends: readonly string[]): void {
   const kite = kiteInTheAir(player, owner);
   const { snick, itype } = kite.info;
-  const line = linkTo('风正好，还有空座：', `${snick}的${kites[itype]}`, owner, SHARE_TYPE_FLY, 0, 0);
+  const line = lineWith('风正好，还有空座：', `${snick}的${kites[itype]}`, owner, SHARE_TYPE_FLY, 0, 0);
   if (channel !== SHARE_CHANNEL_FRIEND) return void say(player, channels[channel] ?? fail('RET_INVALIDPARAM'), line);
   if (!friends.every((key) => isFriend(player, key))) fail('RET_INVALIDPARAM');
   for (const key of friends) whisper(player, key, line);
@@ -106,7 +107,7 @@ commands({
     const kind = kinds[isharetype] ?? fail('NOT_BUILT');
     const channel = channels[isharechannel] ?? fail('NOT_BUILT');
     const name = kind.name(player, isharemainid, isharesubid) ?? '';
-    say(player, channel, linkTo(kind.words, name, player.key, isharetype, isharemainid, isharesubid));
+    say(player, channel, lineWith(kind.words, name, player.key, isharetype, isharemainid, isharesubid));
     return {};
   },
 

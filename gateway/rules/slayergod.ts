@@ -2,20 +2,16 @@ import {
   COMMCONF_KILL_GOD_OPEN_MAP,
   COMMCONF_KILL_GOD_SHOW_DAY,
   COMMCONF_SWORD_GOD_SHOW_DAY,
-  TASK_STATUS_COMPLETED,
-  TASK_STATUS_OVER,
   TASK_TYPE_KILL_GOD,
   TASK_TYPE_SWORD_GOD,
   type TTaskList,
   TTaskSystemDbSchema,
 } from '../../src/proto';
-import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { commonNumber } from '../conf/common';
-import { asTimePasses } from '../player/daily';
-import { send } from '../player/letters';
+import { whenOver } from '../player/endings';
 import type { Player } from '../player/player';
 import { hasPassed } from '../player/progress';
-import { doneBeside, taskKinds, taskRow } from '../player/tasks';
+import { doneBeside, takeLeft, taskKinds } from '../player/tasks';
 import { DAY } from '../store/clock';
 import { num } from '../store/tables';
 
@@ -41,18 +37,4 @@ for (const type of types)
     isOpen: (player) => !isOver(player, type),
   });
 
-/** Whoever has earned something and not fetched it in time gets a letter. */
-asTimePasses((player) => {
-  for (const type of types) {
-    const earned = Object.values(listOf(player, type)?.mtasklist ?? {}).filter(
-      ({ istatus }) => istatus === TASK_STATUS_COMPLETED,
-    );
-    if (!earned.length || !isOver(player, type)) continue;
-    const awards = earned.map((task) => {
-      task.istatus = TASK_STATUS_OVER;
-      const row = taskRow(type, task);
-      return [num(row?.iawardid), num(row?.iawardnums)] as const;
-    });
-    send(player, FORGOTTEN_GIFTS, { name: '请高手出山' }, awards);
-  }
-});
+whenOver('请高手出山', (player) => types.flatMap((type) => (isOver(player, type) ? takeLeft(player, type) : [])));

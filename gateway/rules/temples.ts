@@ -45,7 +45,7 @@ interface Temple {
   keeper: string;
   /** How often he has awoken: the candle lends him that much more strength. */
   awake: number;
-  /** When he was challenged last. */
+  /** When the keeper was challenged last. */
   fought: number;
 }
 const temples = records<Temple>('temples');

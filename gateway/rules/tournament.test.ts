@@ -12,7 +12,7 @@ import {
   SCORE_RANK_PK_RANK_PRICE,
   SCORE_RANK_PK_TOURNAMENT,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf, Refusal } from '../commands';
 import { type Timetable, tournament } from '../conf/tournament';
 import { tournamentOf } from '../contests/tournament';
 import { type Client, play } from '../doors/client';
@@ -40,6 +40,11 @@ function becomeInvincible({ player }: Client): void {
   for (const { stpkattr } of Object.values(player.login.mallgeneral)) {
     Object.assign(stpkattr!, { ihp: 50_000_000, iattack: 5_000_000, idefence: 5_000_000, imdefence: 5_000_000 });
   }
+}
+
+/** Anybody can beat them. */
+function becomeFeeble({ player }: Client): void {
+  for (const { stpkattr } of Object.values(player.login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1, iattack: 1 });
 }
 
 function fight(game: Client): boolean {
@@ -224,8 +229,12 @@ describe('the knockout and the wedding', () => {
     results(guest);
     expect([mine(guest).istakenums, mine(guest).vstake.length]).toEqual([3, 2]);
 
-    becomeInvincible(game);
+    // Nobody guesses on his own match, nor can he lose it on purpose for a friend who does.
+    const own = { sstakerealuin: game.player.key, istakenums: 1 };
+    expect(game.send('CMD_PK_TOURNAMENT_STAKE', own).code).toBe(codeOf('OWN_MATCH'));
+    becomeFeeble(game);
     until(game, 'ibegin32time', 130);
+    becomeInvincible(game);
     expect(stake(both[0], 1)).toBeGreaterThan(0);
     const fought = results(game).mmatchplayer[1].vntopmatchplayer;
     expect(fought.every(({ vstpkinfo }) => vstpkinfo.length === 2 && vstpkinfo[0].vonerounddata.length > 0)).toBe(true);

@@ -74,14 +74,14 @@ const REHEARSALS = 10;
 /** How likely the first of two teams wins most of the turns. */
 function chanceOf(ours: Team | undefined, theirs: Team | undefined, seed: number): number {
   const random = randomFrom(seed);
-  // By the number of turns that he has won so far.
+  // `chances[n]`: how likely the first team has won n turns so far.
   let chances = [1];
   for (let turn = 1; turn <= TURNS; turn++) {
     const sides = [champion(ours, turn), champion(theirs, turn)] as const;
     const won = Array.from({ length: REHEARSALS }, () => battle(...sides, random)).filter(
       ({ shpkret }) => shpkret === PK_RET_WIN,
     );
-    // Nothing is quite certain.
+    // Half a win more, so that no chance is exactly 0 or 1.
     const chance = (won.length + 0.5) / (REHEARSALS + 1);
     chances = [...chances, 0].map((same, wins) => same * (1 - chance) + (chances[wins - 1] ?? 0) * chance);
   }
@@ -104,8 +104,13 @@ atMoment(
 );
 
 /** The next round: neighbours in the bracket meet. */
-function drawn(gateway: Gateway, { shortlist }: Tournament, places: readonly number[]): Match[] {
-  const teams = teamsOf(gateway, shortlist);
+function drawn(gateway: Gateway, contest: Tournament, places: readonly number[]): Match[] {
+  contest.teams = {};
+  const teams = teamsOf(gateway, contest);
+  for (const place of places) {
+    const team = gateway.playerByKey(contest.shortlist[place].key) && teams(place);
+    if (team) contest.teams[place] = team;
+  }
   const oddsOf = (chance: number) => Math.round(10_000 * Math.min(MOST, Math.max(LEAST, SHARE / chance)));
   return Array.from({ length: Math.floor(places.length / 2) }, (_, i) => {
     const sides = [places[2 * i], places[2 * i + 1]] as const;
@@ -129,9 +134,10 @@ function reportsOf(gateway: Gateway, id: string, turns: number): readonly TPKRep
 }
 
 /** With whom everybody on the shortlist comes, by his place. */
-function teamsOf(gateway: Gateway, shortlist: Tournament['shortlist']): (place: number) => Team | undefined {
+function teamsOf(gateway: Gateway, { shortlist, teams = {} }: Tournament): (place: number) => Team | undefined {
   const suitors = new Map(suitorsOf(gateway).map((suitor) => [suitor.key, suitor]));
   return (place) => {
+    if (teams[place]) return teams[place];
     const suitor = suitors.get(shortlist[place].key);
     return suitor && teamOfSuitor(gateway, suitor, TEAMS.knockout);
   };
@@ -143,9 +149,9 @@ const champion = (team: Team | undefined, turn: number): Team => ({
   fighters: team?.fighters.length ? [team.fighters[(turn - 1) % team.fighters.length]] : [],
 });
 
-function fight(gateway: Gateway, { shortlist, rounds }: Tournament, { iid }: Timetable, round: number, turn: number): void {
-  const teams = teamsOf(gateway, shortlist);
-  for (const [i, { sides, turns }] of (rounds[round - 1] ?? []).entries()) {
+function fight(gateway: Gateway, contest: Tournament, { iid }: Timetable, round: number, turn: number): void {
+  const teams = teamsOf(gateway, contest);
+  for (const [i, { sides, turns }] of (contest.rounds[round - 1] ?? []).entries()) {
     const [ours, theirs] = sides.map((place) => champion(teams(place), turn));
     const report = battle(ours, theirs, seedOf('knockout', iid, round, i, turn));
     turns.push(report.shpkret === PK_RET_WIN ? 0 : 1);
@@ -312,6 +318,8 @@ commands({
     const place = shortlist.findIndex((suitor) => suitor.key === sstakerealuin);
     const i = matches.findIndex(({ sides }) => sides.includes(place));
     const match = matches[i] ?? fail('RET_INVALIDPARAM');
+    // Who fights himself could lose on purpose.
+    if (match.sides.some((side) => shortlist[side].key === key)) fail('OWN_MATCH');
     const [item, count] = options()[option - 1] ?? fail('RET_INVALIDPARAM');
     const id = `${times.iid}/${round}/${i}/${key}`;
     if (guesses.get(gateway, id)) fail('ALREADY_TAKEN');

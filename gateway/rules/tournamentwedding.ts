@@ -86,7 +86,7 @@ atMoment(
   ({ iweddingendtime }) => iweddingendtime,
   (gateway, contest, { iredpagendtime }) => {
     const { final, shortlist } = contest;
-    // The server may have slept through them.
+    // The server may have been off until the red packets were over.
     if (final && gateway.now() <= iredpagendtime)
       for (const zone of zoneIds) tellOf(gateway, zone, shortlist[final.champion].portrait.snick, GUESTS_CALLED);
     const player = contest.wedding ? undefined : gateway.playerByKey(championOf(contest) ?? '');

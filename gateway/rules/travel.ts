@@ -37,7 +37,7 @@ const BOSS_STAYS = 4 * HOUR;
 /** What a boss guards: silver in the first lands, gold from this chapter on. */
 const CHESTS = { silver: 1005, gold: 1006, from: 7 };
 
-/** He has the life of many, so that it takes more than one fight. */
+/** By how much the boss's life is multiplied, so that it takes more than one fight. */
 const GIANT = 5;
 
 everyMorning((player) => {

@@ -151,7 +151,7 @@ commands({
     const price = commonNumber(COMMCONF_TREASURE_CLICK_GIRD_DEL);
     if (igrididx) {
       const box = house.vgridinfo[igrididx - 1] ?? fail('RET_INVALIDPARAM');
-      // Whoever didn't see it open sees it now.
+      // The reply that opened it may have got lost: an open box tells once more what was in it.
       if (box.bopen) return { sttreasuredb: house, vgridinfo: [box], vawardlist: [awardOf(box)] };
       player.charge(ITEMID_TREASURE_MAP, price);
       return { vawardlist: [take(player, house, box)], vgridinfo: [box], sttreasuredb: house };
@@ -159,7 +159,7 @@ commands({
     if (house.icurstatus === TREASURE_STATUS_FIND) return { sttreasuredb: house };
     const closed = house.vgridinfo.filter(({ bopen }) => !bopen);
     player.charge(ITEMID_TREASURE_MAP, price * closed.length);
-    // The best comes last.
+    // The box with the wished prize is opened last.
     const { boxes } = hiddenOf(player);
     closed.sort((a, b) => Number(boxes[a.igrididx - 1] === WISH) - Number(boxes[b.igrididx - 1] === WISH));
     return { vawardlist: closed.map((box) => take(player, house, box)), vgridinfo: closed, sttreasuredb: house };

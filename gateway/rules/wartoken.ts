@@ -14,12 +14,12 @@ import {
   TTaskSystemDbSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { commonNumber } from '../conf/common';
 import { everyMorning } from '../player/daily';
-import { send } from '../player/letters';
+import { sendForgotten, whenOver } from '../player/endings';
 import type { Player } from '../player/player';
 import { onlyOnce, whenPaid } from '../player/purchases';
+import { takeLeft } from '../player/tasks';
 import { dayOf } from '../store/clock';
 import { num, rowsWith } from '../store/tables';
 import { dailyGifts } from './dailygifts';
@@ -36,15 +36,14 @@ function passOf(player: Player) {
 }
 const dayOfSeason = (player: Player): number => dayOf(player.now) - dayOf(passOf(player).ibegintime);
 
-function levelOf(player: Player): number {
-  const points = player.count(ITEMID_BLACK_DRAGON_POINTS);
+function levelOf(player: Player, more = 0): number {
+  const points = player.count(ITEMID_BLACK_DRAGON_POINTS) + more;
   return Math.min(levelsOf(player).length, Math.floor(points / commonNumber(COMMCONF_BLACK_DRAGON_EXP)) + 1);
 }
 
 /** Marks what a player can have as taken; `only` one level, or 0 for all. Gives what was in it. */
-function take(player: Player, only = 0): [id: number, count: number][] {
+function take(player: Player, only = 0, level = levelOf(player)): [id: number, count: number][] {
   const { maward, mpremiumaward, bpremium } = passOf(player);
-  const level = levelOf(player);
   const packets: number[] = [];
   for (const { ilvl, iaward, ipremiumaward } of levelsOf(player)) {
     if (ilvl > level || (only && ilvl !== only)) continue;
@@ -61,16 +60,24 @@ function take(player: Player, only = 0): [id: number, count: number][] {
   return [...contents];
 }
 
-/** Back to the first level. What waited there comes by letter. */
+const NAME = '这一轮巡夜';
+const isOver = (player: Player): boolean => dayOfSeason(player) >= commonNumber(COMMCONF_BLACK_DRAGON_LAST_DAY);
+
+whenOver(NAME, (player) => {
+  if (!player.profile.stdragonpassdb || !isOver(player)) return [];
+  // The points of the great tasks count, also when nobody has fetched them.
+  const points = takeLeft(player, TASK_TYPE_DRAGON_ULTIMATE).reduce((sum, [, count]) => sum + count, 0);
+  return take(player, 0, levelOf(player, points));
+});
+
+/** Back to the first level. */
 function startOver(player: Player): void {
-  const forgotten = take(player);
-  if (forgotten.length) send(player, FORGOTTEN_GIFTS, { name: '这一轮巡夜' }, forgotten);
   player.charge(ITEMID_BLACK_DRAGON_POINTS, player.count(ITEMID_BLACK_DRAGON_POINTS));
   Object.assign(passOf(player), { maward: {}, mpremiumaward: {} });
 }
 
 everyMorning((player) => {
-  if (dayOfSeason(player) < commonNumber(COMMCONF_BLACK_DRAGON_LAST_DAY)) return;
+  if (!isOver(player)) return;
   startOver(player);
   player.profile.stdragonpassdb = undefined;
   passOf(player);
@@ -92,7 +99,7 @@ commands({
     return { stdragonpassdb: passOf(player) };
   },
 
-  /** Once in a season, which goes on; what was paid for it stays. */
+  /** Begins the pass anew, once in a season; the paid track stays open. */
   CMD_RESET_DRAGON_PASS(player) {
     const last = player.notes('nightwatch', { season: 0 });
     const { ibegintime } = passOf(player);
@@ -100,6 +107,7 @@ commands({
     const isEarly = dayOfSeason(player) < commonNumber(COMMCONF_BLACK_DRAGON_RESET_DAY);
     if (isEarly || levelOf(player) < commonNumber(COMMCONF_BLACK_DRAGON_RESET_LVL)) fail('TERMS_UNMET');
     last.season = ibegintime;
+    sendForgotten(player, NAME, take(player));
     startOver(player);
     return { stdragonpassdb: passOf(player) };
   },

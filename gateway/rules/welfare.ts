@@ -5,6 +5,7 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
+import { grown } from '../player/camp';
 import { Deed, did } from '../player/deeds';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
@@ -42,7 +43,7 @@ commands({
     const double = gift.bisdouble && (player.profile.stvipdb?.iviplvl ?? 0) >= gift.iviplvl;
     record.mpkt[idayidx] = 1;
     did(player, Deed.signIn);
-    player.award(gift.iawardid, gift.iawardnum * (double ? 2 : 1));
+    player.award(gift.iawardid, grown(player, gift.iawardid, gift.iawardnum) * (double ? 2 : 1));
     return { stdaysignactivedb: record };
   },
 

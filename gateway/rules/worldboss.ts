@@ -16,12 +16,12 @@ import {
 import { teamOf } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
-import { GROUP } from '../conf/worldboss';
+import { FORGOTTEN_STEPS, GROUP } from '../conf/worldboss';
 import { byLeague, byPlayer, byZone, type Condition, chase, conditionOf, sightAt } from '../contests/worldboss';
 import { asTimePasses, everyMorning } from '../player/daily';
 import { Deed, did, hasWon } from '../player/deeds';
-import { send } from '../player/letters';
-import { unpack } from '../player/packets';
+import { whenOver } from '../player/endings';
+import { contentsOf, unpack } from '../player/packets';
 import type { Player } from '../player/player';
 import { list } from '../store/tables';
 import { board, keyOfOwnLeague, placeOfLeague } from '../world/boards';
@@ -42,18 +42,27 @@ everyMorning((player) => {
 
 const stepsOf = (player: Player, boss: number) => player.conf.mbossintrusionbosscf[boss]?.vreachaward ?? [];
 
-/** Another shadow has come: what the player left of the last one follows him by letter. */
+whenOver(
+  '巨影',
+  (player) => {
+    const record = recordOf(player);
+    if (record.iseasonidx === sightAt(player.now).number) return [];
+    return Object.entries(record.mbossdb).flatMap(([boss, { maward }]) =>
+      stepsOf(player, Number(boss)).flatMap(({ iawardid }, i) => {
+        if (maward[i + 1] !== OPEN) return [];
+        maward[i + 1] = COLLECTED;
+        return contentsOf(iawardid);
+      }),
+    );
+  },
+  FORGOTTEN_STEPS,
+);
+
+/** Another shadow has come. */
 asTimePasses((player) => {
   const record = recordOf(player);
   const { number, boss } = sightAt(player.now);
   if (record.iseasonidx === number) return;
-  for (const [last, { maward }] of Object.entries(record.mbossdb)) {
-    const steps = stepsOf(player, Number(last));
-    for (const [step, state] of Object.entries(maward)) {
-      const letter = steps[Number(step) - 1]?.ieailid;
-      if (state === OPEN && letter) send(player, letter);
-    }
-  }
   record.iseasonidx = number;
   record.mbossdb = { [boss]: create(TBossIntrusionBossDbSchema, { bnew: true }) };
 });

@@ -13,7 +13,7 @@ interface Records<T extends object> {
   all(gateway: Gateway, prefix?: string): [id: string, record: T][];
 }
 
-/** Declares records under a name, which is saved. They are plain data in which messages of the protocol may stand. */
+/** Declares records under a name, which is saved. They are plain data in which messages of the protocol and sets may stand. */
 export function records<T extends object>(name: string): Records<T> {
   const keyOf = (id: string | number) => `${name}/${id}`;
   return {
@@ -33,18 +33,23 @@ const schemas = new Map(
 );
 
 interface Sealed {
-  readonly $message: string;
+  readonly $message?: string;
   readonly text: string;
+  readonly $set?: readonly unknown[];
 }
 
-/** Data as a text, messages in it included. */
+/** Data as a text, messages and sets in it included. */
 export const toText = (data: object): string =>
-  JSON.stringify(data, (_key, value) =>
-    value?.$typeName ? { $message: value.$typeName, text: encodeText(schemas.get(value.$typeName)!, value) } : value,
-  );
+  JSON.stringify(data, (_key, value) => {
+    if (value instanceof Set) return { $set: [...value] };
+    return value?.$typeName ? { $message: value.$typeName, text: encodeText(schemas.get(value.$typeName)!, value) } : value;
+  });
 
 export const fromText = (text: string): object =>
-  JSON.parse(text, (_key, value: Sealed) => (value?.$message ? decodeText(schemas.get(value.$message)!, value.text) : value));
+  JSON.parse(text, (_key, value: Sealed) => {
+    if (value?.$set) return new Set(value.$set);
+    return value?.$message ? decodeText(schemas.get(value.$message)!, value.text) : value;
+  });
 
 const plain: Form<never> = {
   read: fromText as () => never,

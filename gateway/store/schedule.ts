@@ -41,7 +41,7 @@ const rings = new Map<string, Ring<never>>();
 export function alarm<T extends string | number>(name: string, ring: Ring<T>) {
   rings.set(name, ring);
   return {
-    /** There is one for each value: set again, it is moved. */
+    /** Each value has one alarm: setting it again moves it. */
     set(gateway: Gateway, moment: number, value: T): void {
       alarms.put(gateway, `${name}/${value}`, { name, value, moment });
       gateway.schedule.expect(moment);
@@ -73,7 +73,7 @@ export class Schedule {
   /** Does what is due, in order and once. */
   catchUp(): void {
     const now = this.gateway.now();
-    // What was reckoned with a clock that ran ahead doesn't hold.
+    // The clock was set back: the next moment was reckoned with a wrong time.
     if (now < this.seen) this.next = 0;
     this.seen = now;
     if (now < this.next) return;

@@ -63,7 +63,7 @@ export function diskStore(folder: string): Store {
     return {
       get: (key) => records.get(key)?.slice(SUM),
       keys: (prefix) => records.getKeys({ start: prefix, end: `${prefix}\uffff` }),
-      // One of these must never stand within another: the library then writes neither.
+      // Transactions must not be nested: the library would write neither of them.
       commit: (writes) =>
         records.transactionSync(() => {
           for (const [key, text] of writes) {
@@ -84,7 +84,7 @@ export function diskStore(folder: string): Store {
 const openRecords = (path: string) => open<string, string>({ path, encoding: 'string', overlappingSync: false });
 type Records = ReturnType<typeof openRecords>;
 
-/** Whoever reads a store stands in its list of readers until the process ends, however it ends. */
+/** Refuses a folder that another server uses: the library lists a process as the store's reader until it ends or crashes. */
 function refuseCompany(records: Records, folder: string): void {
   records.get('format');
   records.readerCheck();

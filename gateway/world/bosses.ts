@@ -31,7 +31,7 @@ export function credit(hunters: Hunters, who: { izoneid: number; suin: string },
   hunter.ihurnttime = now;
 }
 
-/** A line-up of the player's, or the team of a friend, against all who still stand, one after the other; `hurt` is the life that it took from them. */
+/** A line-up of the player's, or the team of a friend, against all who still stand, one after the other; `hurt` is what its blows took from them, whatever they healed. */
 export function strike(
   player: Player,
   lineUp: number | Team,
@@ -43,11 +43,11 @@ export function strike(
   const standing = prey.filter(({ icurhp }) => icurhp > 0);
   const fighters = standing.map((each) => ({ ...wounded(inFull(each), each.icurhp / each.ifullhp), stays: true }));
   const foes = { fighters, formation: { id: 0, level: 1 } };
-  const { report, life } = fightOut(team, foes, Math.floor(player.random() * 2 ** 31));
+  const { report, hurt: shares } = fightOut(team, foes, Math.floor(player.random() * 2 ** 31));
   hasWon(player, report);
   let hurt = 0;
   for (const [i, each] of standing.entries()) {
-    const left = Math.ceil(life[i] * each.icurhp);
+    const left = Math.ceil((1 - shares[i]) * each.icurhp);
     hurt += each.icurhp - left;
     each.icurhp = left;
   }

@@ -9,7 +9,7 @@ import { findNeighbour } from './people';
 
 /** Fights between people, whoever plays them. */
 
-/** Where to meet the same luck again. */
+/** A seed for random numbers that have to come out the same again. */
 export const seedFor = (player: Player): number => Math.floor(player.random() * 2 ** 31);
 
 /** How unequal two powers are, whichever is the greater one. */

@@ -30,6 +30,7 @@ import {
 } from '../../src/proto';
 import { fail } from '../commands';
 import type { Gateway } from '../gateway';
+import { sendLeft } from '../player/endings';
 import type { Player } from '../player/player';
 import { DAY, dayOf, dayStart, HOUR, isToday } from '../store/clock';
 import { pick, type Random, randomFrom, seedOf } from '../store/random';
@@ -167,7 +168,10 @@ export function part(gateway: Gateway, league: League, key: string): void {
   data.vplayers = data.vplayers.filter((member) => keyOf(member) !== key);
   delete league.merits[key];
   const player = gateway.playerByKey(key);
-  if (player) selfOf(player).stleaguedata = create(TLeagueDataSchema, { izoneid: 0, ileagueid: 0 });
+  if (player) {
+    selfOf(player).stleaguedata = create(TLeagueDataSchema, { izoneid: 0, ileagueid: 0 });
+    sendLeft(player, league);
+  }
   if (!data.vplayers.length) leagues.remove(gateway, idOf(league.zone, data.ileagueid));
 }
 
@@ -331,7 +335,7 @@ function live(gateway: Gateway, league: League): League {
 /** `hours` are the full hours since somebody last looked at the league. */
 type Outing = (gateway: Gateway, league: League, hours: readonly number[]) => void;
 const outings: Outing[] = [];
-/** Who hunts for how much counts for a week. */
+/** In hours: beyond a week the neighbours' hunts aren't made up for. */
 const LONGEST_OUTING = 7 * 24;
 
 /** Registers what a league lives through by the hour: what appears there, and what the neighbours in it do about it. */
@@ -424,12 +428,12 @@ const decide = alarm('leagues/decide', (gateway, value: string) => {
   join(league, player);
 });
 
-/** An officer's word on an application. Whoever isn't on the list any more has found another league. */
+/** An officer's word on an application. Whoever isn't on the list any more has found a league, this one or another. */
 export function answer(gateway: Gateway, league: League, key: string, agree: boolean): void {
   const { data } = league;
   const applicant =
     data.vapplyplayers.find((each) => keyOf(each) === key) ??
-    fail('RET_LEAGUE_APPLYER_IN_OTHER', { vapplyplayers: data.vapplyplayers });
+    fail('RET_LEAGUE_APPLYER_IN_OTHER', { vapplyplayers: data.vapplyplayers, vleagueplayers: data.vplayers });
   if (agree && isFull(league)) fail('OWN_LEAGUE_FULL');
   data.vapplyplayers = data.vapplyplayers.filter((each) => each !== applicant);
   const player = gateway.playerByKey(key);

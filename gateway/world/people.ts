@@ -84,7 +84,7 @@ export function cardOf(player: Player): THotDataInfo {
     [HOT_DATA_HEAD_FRAME]: login.iheadframe,
     [HOT_DATA_DESIGNATION]: login.idesignationid,
     [HOT_DATA_LAST_LOGIN_TIME]: profile.ilastlogintime,
-    // To some minutes, so that a card isn't written anew with every command.
+    // Rounded to some minutes, so that a card isn't written anew with every command.
     [HOT_DATA_ONLINE_TIME]: player.now - (player.now % SEEN),
     ...guardsOf(player),
   });
@@ -185,9 +185,9 @@ function along(curve: readonly (readonly [at: number, value: number])[], at: num
 
 export const trainingAt = (power: number): number => levelReached(Math.floor(along(trainings, power)));
 
-/** Whoever has trained his people this far has found great ones. */
+/** From this level on somebody has great generals. */
 const GREAT_FROM = 40;
-/** So many as luck brings together in a team of such a power, the greatest first; all of one element, if one is named. */
+/** Ids of generals for a team of this power, the greatest first; all of one element, if one is given. */
 export function troupeFor(power: number, luck: readonly number[], size = 5, element = 0): number[] {
   const [least, most] = trainingAt(power) > GREAT_FROM ? [4, 5] : [3, 5];
   const able = rows('t_general_base').filter(

@@ -57,6 +57,13 @@ const FIRST_SECRET = 10_034;
 const isFirstSecret = (player: Player, kind: number): boolean =>
   kind === TRAVEL_GRID_INPORTANT_GEN && !rowsWith('t_travel_rand_grid', 'actual_type', kind).some((row) => hasRead(player, row));
 
+/** The beauty whom the player chose in the prologue: of all strangers she is met first. */
+const promise = (player: Player) => player.notes('promise', { kept: false });
+const isAwaited = (player: Player, kind: number): boolean => {
+  const { iselectbeautyid: her } = player.profile;
+  return kind === TRAVEL_GRID_NEW_PIERCING_EYE && her > 0 && !player.login.mbeauty[her] && !promise(player).kept;
+};
+
 /** How strong those are who block the way. */
 const strengthOf = ({ monster }: Row): number =>
   list(monster).reduce((sum, id) => sum + num(byKey('t_monster_conf').get(id)?.score), 0);
@@ -68,6 +75,7 @@ function stories(player: Player, kind: number): readonly Row[] {
     const unread = told.filter((row) => !hasRead(player, row));
     return isFirstSecret(player, kind) ? unread.filter(({ type }) => num(type) === FIRST_SECRET).slice(0, 1) : unread;
   }
+  if (isAwaited(player, kind)) return told.filter(({ id }) => num(id) === player.profile.iselectbeautyid);
   if (kind === TRAVEL_GRID_BOSS && bossOf(player)) return [];
   if (kind === TRAVEL_GRID_BRAVE) return told.filter((row) => strengthOf(row) <= powerOf(player));
   return told;
@@ -86,8 +94,9 @@ function chance(player: Player): number {
     const [[chapter, level] = [0, 0]] = pairs(row.open_map);
     return isBeyond(stage, { chapter, level }) && stories(player, num(row.event_type)).length;
   });
-  // It comes as soon as there are any.
+  // These two kinds come before all others, as soon as one is open.
   if (open.some(({ event_type }) => isFirstSecret(player, num(event_type)))) return TRAVEL_GRID_INPORTANT_GEN;
+  if (open.some(({ event_type }) => isAwaited(player, num(event_type)))) return TRAVEL_GRID_NEW_PIERCING_EYE;
   return num(pickWeighted(open, (row) => num(row.rate), player.random)?.event_type);
 }
 
@@ -99,13 +108,18 @@ export function meet(player: Player, step: number): TravelGridEventDb | undefine
   const row = pick(told, player.random);
   const kind = num(row.actual_type);
   if (isLetter(kind)) enterLetter(player, row);
-  return create(TravelGridEventDbSchema, {
+  const event = create(TravelGridEventDbSchema, {
     irandtype: num(row.type),
     irandidx: num(row.idx),
     iactualtype: kind,
     irefreshovertime: 0,
     ...ownThings[kind]?.(row, player.random),
   });
+  if (isAwaited(player, kind)) {
+    promise(player).kept = true;
+    event.steyedb!.ilikerate = 1;
+  }
+  return event;
 }
 
 /** A new stretch of the campaign is open, and with it a step of the journey. */

@@ -29,7 +29,7 @@ const paces: Readonly<Record<Wheel, number>> = { small: 17, great: 41 };
 const talks: Readonly<Record<Wheel, (random: Random) => readonly [id: number, count: number]>> = {
   small: talkOfSmallWheel,
   great(random) {
-    // Of the crown the other list tells.
+    // The first prize, the crown, stands in a list of its own.
     const noted = greatPrizes.slice(1).filter(({ bisrecord }) => bisrecord);
     const { iitemid, iitemnum } = pickWeighted(noted, ({ icalcrate }) => icalcrate, random)!;
     return [iitemid, iitemnum];
@@ -89,7 +89,7 @@ interface Pool {
 const pools = records<Pool>('wheelpool');
 
 const FIRST_MONEY = 5000;
-/** So far back the neighbours remember. */
+/** How many hours of the neighbours' turns are worked out at most. */
 const MEMORY = 24 * 14;
 /** What each hour of the neighbours' turns adds, and how often one of them wins the crown. */
 const HOURLY = [70, 130] as const;

@@ -34,3 +34,22 @@ export function lineOf(words: string, longest: number): string {
   if (!line || [...line].length > longest) fail('RET_INVALIDPARAM');
   return line;
 }
+
+/** Keeps some of the lines, the oldest first. Whoever has written most loses his first, and can't drown out the others. */
+export function withRoom<T>(lines: readonly T[], most: number, writerOf: (line: T) => string): T[] {
+  const kept = [...lines];
+  while (kept.length > most) {
+    const counts = new Map<string, number>();
+    for (const line of kept) counts.set(writerOf(line), (counts.get(writerOf(line)) ?? 0) + 1);
+    const loudest = Math.max(...counts.values());
+    kept.splice(
+      kept.findIndex((line) => counts.get(writerOf(line)) === loudest),
+      1,
+    );
+  }
+  return kept;
+}
+
+/** Something in a line that can be tapped: what somebody has shared, or a scene by its skip id. */
+export const linkTo = (label: string, target: string | number, color = '#1F6FA8'): string =>
+  `<on click="hyperlinkjump" param="${target}"><color=${color}><u>[${label}]</u></color></on>`;

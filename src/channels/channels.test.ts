@@ -321,4 +321,21 @@ describe('on iOS', () => {
     await game.run(0.1);
     expect(game.toast()).toBe(getTips(text) || text);
   });
+
+  test('a sheet outlives the program, and counts for half an hour', async () => {
+    waitForAnswers();
+    doCharge(2);
+    await game.run(0.5);
+    // The module begins anew, with nothing but what has been kept.
+    const again = './selfhelper?again';
+    const store = await import(/* @vite-ignore */ again);
+    store.IOSPay('another', 3000);
+    await game.run(0.5);
+    expect([sheets.length, game.toast()]).toEqual([1, getTips('paysheetopen')]);
+    const { now } = services;
+    services.now = () => now() + 30 * 60;
+    store.IOSPay('another', 3000);
+    await game.run(0.5);
+    expect(sheets).toHaveLength(2);
+  });
 });

@@ -17,36 +17,44 @@ interface Order {
   readonly amount: number;
   readonly sOrder: string;
 }
+/** A payment sheet without an answer, and when it was opened. */
+interface Sheet extends Order {
+  readonly since: number;
+}
 interface Kept {
   /** The latest first. Some have come to nothing: which one, the store doesn't say. */
   readonly orders: readonly Order[];
   /** Those about which the platform server hasn't said anything yet, each with the orders that it may belong to. */
   readonly receipts: Readonly<Record<string, readonly Order[]>>;
+  readonly sheets: readonly Sheet[];
+  /** How many of them have come to nothing; which ones, the store doesn't say. */
+  readonly failures: number;
 }
 /** Outlives the program: money has been paid for it. */
 const PLACE = 'storepurchases';
 const MOST = 10;
-const kept = (): Kept => JSON.parse(services.storage.get(PLACE) ?? '{"orders":[],"receipts":{}}');
+const nothing: Kept = { orders: [], receipts: {}, sheets: [], failures: 0 };
+const kept = (): Kept => ({ ...nothing, ...JSON.parse(services.storage.get(PLACE) ?? '{}') });
 const keep = (changes: Partial<Kept>): void => services.storage.set(PLACE, JSON.stringify({ ...kept(), ...changes }));
 
 /**
  * The store's answer doesn't say what it is about, so there is one purchase at a time. A sheet may stay open for longer than
- * anybody waits, and longer than its player stays: until its answer there is no other of its price, which is all that a
- * receipt tells.
+ * anybody waits, than its player stays, and than the program runs: until its answer there is no other of its price, which is
+ * all that a receipt tells.
  */
 let since: number | null = null;
-let open: readonly Order[] = [];
-/** How many of them have come to nothing; which ones, the store doesn't say. */
-let failures = 0;
+/** Seconds after which no answer is expected any more. */
+const ANSWERS_WITHIN = 30 * 60;
+const openSheets = (): readonly Sheet[] => kept().sheets.filter((sheet) => services.now() - sheet.since < ANSWERS_WITHIN);
 /** Seconds after which something else can be bought. */
 const PATIENCE = 60;
 const WAIT = '请稍后...';
 
 /** Without the order that was paid, one sheet has come to nothing. Once that holds for all that are left, none is open. */
 function answered(sOrder?: string): void {
-  open = open.filter((order) => order.sOrder !== sOrder);
-  if (!sOrder) failures++;
-  if (failures >= open.length) [open, failures] = [[], 0];
+  const sheets = openSheets().filter((sheet) => sheet.sOrder !== sOrder);
+  const failures = kept().failures + Number(!sOrder);
+  keep(failures >= sheets.length ? { sheets: [], failures: 0 } : { sheets, failures });
 }
 
 /** Opens the payment sheet of the iOS store. */
@@ -58,11 +66,11 @@ export function IOSPay(product: string, price: number): void {
   const isPaid = Object.values(receipts).some(([latest]) => latest?.sOrder === sOrder);
   if (isPaid) return showToast(getTips('payonitsway'));
   const order = { zoneid: getZoneID(), uin: getUin(), amount: 10 * price, sOrder };
-  if (open.some(({ amount }) => amount === order.amount)) return showToast(getTips('paysheetopen'));
+  const sheets = openSheets();
+  if (sheets.some(({ amount }) => amount === order.amount)) return showToast(getTips('paysheetopen'));
   const others = orders.filter((other) => other.sOrder !== sOrder);
   since = services.now();
-  open = [order, ...open];
-  keep({ orders: [order, ...others].slice(0, MOST) });
+  keep({ orders: [order, ...others].slice(0, MOST), sheets: [{ ...order, since }, ...sheets] });
   ios('iospay', 'makePurchase:', product);
 }
 

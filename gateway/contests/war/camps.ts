@@ -144,7 +144,7 @@ export function candidates(gateway: Gateway, { data }: League): Post[] {
   return [...players, ...others];
 }
 
-/** Everybody in the next zone likes a feast, whoever gives it. */
+/** Neighbours of the next zone, who fight for a league that has too few people of its own. */
 const guestsOf = (gateway: Gateway, zone: number) => {
   const next = zoneIds[zoneIds.indexOf(zone) + 1] ?? zoneIds[0];
   return neighbours(next, gateway.day).map((person) => ({ key: `${next}_${person.uin}`, power: person.power, isGuest: true }));
@@ -188,10 +188,13 @@ export function hangUp(gateway: Gateway, zone: number, sides: readonly (readonly
   }
 }
 
-/** Neighbours in office sign their league up by themselves, with friends where it is too small. */
-export function signUp(gateway: Gateway, league: League): Omit<Muster, 'night'> | undefined {
-  const officers = league.data.vplayers.filter(({ itype }) => itype !== LEAGUE_NORMAL_PLAYER);
-  if (!officers.some((member) => !isPlayer(gateway, keyOf(member)))) return undefined;
+/**
+ * Neighbours in office sign their league up by themselves, with friends where it is too small. Where players rule, any
+ * neighbour does so once it is too late for them: a chief who only comes in the evening finds a war all the same.
+ */
+export function signUp(gateway: Gateway, league: League, isLate: boolean): Omit<Muster, 'night'> | undefined {
+  const may = league.data.vplayers.filter(({ itype }) => isLate || itype !== LEAGUE_NORMAL_PLAYER);
+  if (!may.some((member) => !isPlayer(gateway, keyOf(member)))) return undefined;
   const keys = candidates(gateway, league).map(({ key }) => key);
   const group = GROUPS.find((size) => size <= keys.length) ?? GROUPS.at(-1)!;
   return { group, joined: withGuests(gateway, league.zone, keys.slice(0, group), group) };

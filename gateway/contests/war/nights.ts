@@ -40,7 +40,7 @@ function musterOf(gateway: Gateway, league: League): Muster | undefined {
   const [night, id] = [nightOf(gateway.now()), idOf(league.zone, league.data.ileagueid)];
   const known = musters.get(gateway, id);
   if (known?.night === night) return known;
-  const group = signUp(gateway, league);
+  const group = signUp(gateway, league, stageOf(gateway.now()) !== 'signUp');
   return group && { night, ...group };
 }
 
@@ -87,7 +87,7 @@ function draw(gateway: Gateway, zone: number, night: number): void {
     if (!foe) giveBoxes(camp, BOXES.unmatched, night + HOURS.match);
     return camps.put(gateway, idOf(zone, camp.league), camp);
   });
-  // Where nobody can look, nothing has to happen.
+  // Leagues without players meet their opponents only when somebody looks at them.
   for (const camp of drawn) if (!camp.isOpen) meet(gateway, zone, camp);
 }
 
@@ -221,7 +221,7 @@ export function campsOf(gateway: Gateway, league: League): { camp?: Camp; foes?:
   if (!camp) return {};
   const isNew = !camp.posts.length;
   const [, foes] = meet(gateway, zone, camp) ?? [];
-  // Somebody has come to a league that nobody had looked at before.
+  // Nobody had looked at this league yet, so its fights of this night are worked out now.
   if (isNew && foes) fight(gateway, zone, { ...seasons.get(gateway, zone)!, isSettled: false });
   if (camp.boxes.length) openAsNeighbours(gateway, camp);
   return { camp, foes };

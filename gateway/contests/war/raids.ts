@@ -108,7 +108,7 @@ export function attack(gateway: Gateway, zone: number, [camp, foes]: readonly [C
   reports.put(gateway, raid.report, { report });
   post.raids.push(raid);
   if (!post.isGuest) camp.fought[post.key] = (camp.fought[post.key] ?? 0) + 1;
-  // Whoever has changed his team since the lanterns were hung up is seen now.
+  // The lantern shows the team that a player has now, not the one with which he signed up.
   if (isPlayer(gateway, target.key)) Object.assign(target, lineOf(gateway, target.key));
   if (inRuins) {
     target.ruined++;
@@ -157,7 +157,7 @@ export function goOut(gateway: Gateway, zone: number, camp: Camp, foes: Camp): v
   const people = camp.posts.flatMap(({ key }, by) => (isPlayer(gateway, key) ? [] : [by]));
   const passed = (gateway.now() - camp.night - HOURS.fight) / (HOURS.clearing - HOURS.fight);
   const due = Math.floor(people.length * triesOf() * Math.max(0, Math.min(1, passed)));
-  // Each night begins with somebody else.
+  // Each night another neighbour attacks first.
   const first = Math.floor(people.length * randomFrom(seedOf('raids', zone, camp.league, camp.night))());
   for (; camp.out < due; camp.out++) {
     const by = people[(first + camp.out) % people.length];

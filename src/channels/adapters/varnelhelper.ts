@@ -196,7 +196,7 @@ export const varnelhelper = {
       const paid = wallet.iBalance !== undefined && wallet.iBalance >= yuanOf(charge);
       if (paid || ++looks === LOOKS) timer.unscheduleAll();
       if (paid) this.doBuyGoods(charge);
-      // Nobody would notice a payment from now on.
+      // The last look: nobody would notice a payment from now on, so the code is taken away.
       else if (looks === LOOKS) postEvent(userEvent.hidechargecodepanel);
     }, LOOK_SECONDS);
   },

@@ -3,7 +3,14 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { GOOD_CHARGE_TYPE, NICE_ACTIVITY_LIST, TIME_LIMIT_ACTIVITY_TYPE } from '../../data/activitykinds';
 import { getCommConfInt, getSigChargeActiveCF } from '../../data/configdata';
-import { getProfileDb, mirror, resetData, setTodayMainactivityRedpointStatus } from '../../data/datamanager';
+import {
+  getKpiActiveCF,
+  getProfileDb,
+  getServerTime,
+  mirror,
+  resetData,
+  setTodayMainactivityRedpointStatus,
+} from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { DAY } from '../../data/times';
 import { userEvent } from '../../data/userevent';
@@ -23,11 +30,9 @@ import {
   checkLimitTimeAcitvity,
   cleargoodChargeActive,
   clearLimitTimeActive,
-  isActivePuttingOn,
-  isActivityShowRed,
+  isActivityNew,
   isGoodChargeActivePuttingOn,
   isMainActivityOnline,
-  isMainActivityShowRed,
 } from './clickwarnings';
 import { hasModule } from './hub/modules';
 import { recordEnterTreasureHouse } from './treasurehouse.dots';
@@ -59,20 +64,13 @@ beforeAll(async () => {
 beforeEach(() => {
   setTodayMainactivityRedpointStatus(KITES, null);
   run(true);
+  getKpiActiveCF(KITES)!.ibegintime = getServerTime();
 });
 
-// Each step is a log-in: whether it is the first of its day, whether the activity runs then, whether it warns; a tap follows.
+// Each step is a log-in: whether it is the first of its day, whether the activity runs then, whether it is new; a tap follows.
 test.each<[string, [first: boolean, runs: boolean, warns: boolean, tap?: 'tap'][]]>([
   [
-    'returns on the next day and not before',
-    [
-      [true, true, true, 'tap'],
-      [false, true, false],
-      [true, true, true],
-    ],
-  ],
-  [
-    'stays until the tab is opened',
+    'stay until the tab is opened',
     [
       [true, true, true],
       [false, true, true, 'tap'],
@@ -87,7 +85,7 @@ test.each<[string, [first: boolean, runs: boolean, warns: boolean, tap?: 'tap'][
     ],
   ],
   [
-    'is over for the day when the activity has ended',
+    'are over for the day when the activity has ended',
     [
       [true, true, true],
       [false, false, false],
@@ -95,33 +93,27 @@ test.each<[string, [first: boolean, runs: boolean, warns: boolean, tap?: 'tap'][
       [true, true, true],
     ],
   ],
-])('a warning %s', (_, steps) => {
+])('news of an activity %s', (_, steps) => {
   for (const [isFirst, runs, warns, tap] of steps) {
     run(runs);
     logIn(isFirst);
-    expect([isActivityShowRed(KITES), isActivePuttingOn(KITES)]).toEqual([warns, warns]);
+    expect(isActivityNew(KITES)).toBe(warns);
     if (tap) postEvent(userEvent.clickedLimitTimeActiveLabelItem, KITES);
-    if (tap) expect(isActivityShowRed(KITES)).toBe(false);
+    if (tap) expect(isActivityNew(KITES)).toBe(false);
   }
 });
 
-test('made out again, warnings that have been answered stay away', () => {
+test('made out again, news that have been seen stay away', () => {
   logIn(true);
   clearLimitTimeActive(KITES);
   checkLimitTimeAcitvity(true);
-  expect(isActivityShowRed(KITES)).toBe(false);
+  expect(isActivityNew(KITES)).toBe(false);
 });
 
-test('an entrance warns for any tab behind it, and for an award even when all have been opened', () => {
+test('an activity is new on the day on which it starts, and no longer', () => {
+  getKpiActiveCF(KITES)!.ibegintime -= DAY;
   logIn(true);
-  expect([isMainActivityShowRed(NICE_ACTIVITY_LIST), isMainActivityOnline(NICE_ACTIVITY_LIST)]).toEqual([true, true]);
-  for (const tab of NICE_ACTIVITY_LIST) clearLimitTimeActive(tab);
-  expect(isMainActivityShowRed(NICE_ACTIVITY_LIST)).toBe(false);
-  activities()[KPI_ACTIVE_FLYING_KITE_FLY] = create(KpiActiveDbSchema, {
-    iactiveid: edition,
-    mscoreaward: { 1: { ibuffpktid: 9 } },
-  });
-  expect([isMainActivityShowRed(NICE_ACTIVITY_LIST), isActivityShowRed(String(KITES))]).toEqual([true, true]);
+  expect([isActivityNew(KITES), isMainActivityOnline(NICE_ACTIVITY_LIST)]).toEqual([false, true]);
 });
 
 test('the city points to the centre while something waits there, and not for what is only new', () => {
@@ -138,10 +130,10 @@ test('the city points to the centre while something waits there, and not for wha
   expect(lit()).toEqual([]);
 });
 
-test('a tab within a tab leaves the warning of the whole; tabs of beginners are none for others', () => {
+test('a tab within a tab leaves the news of the whole; tabs of beginners are none for others', () => {
   logIn(true);
   clearLimitTimeActive(`${KITES}_2`);
-  expect([isActivityShowRed(KITES), isActivePuttingOn(NEW_PLAYER_CHARGE)]).toEqual([true, false]);
+  expect([isActivityNew(KITES), isActivityNew(NEW_PLAYER_CHARGE)]).toEqual([true, false]);
 });
 
 test('charge offers are news until the first of them is opened, then as they were', () => {

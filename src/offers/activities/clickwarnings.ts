@@ -15,13 +15,14 @@ import {
   setTodayMainactivityRedpointStatus,
 } from '../../data/datamanager';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
+import { isInServerDay } from '../../data/times';
 import { userEvent } from '../../data/userevent';
+import { findModule } from './hub/modules';
 import { checkMainActivityStatus } from './status';
 
 /**
- * An activity has a red point while something waits there, and, once a day, until the player has looked at it: that is its
- * warning. Warnings are made out when the game is entered, for what runs then; the device keeps for the day which of them
- * have been answered. They return with the first log-in of another day.
+ * An activity is called new on the day on which it starts, until the player has looked at it. Which ones are is found out when
+ * the game is entered; the device keeps for the day which of them have been seen.
  */
 type Key = number | string;
 type List = readonly number[];
@@ -42,13 +43,16 @@ const state = sessionState(() => ({
   offers: null as Map<number, boolean> | null,
 }));
 
-/** Whether an activity that runs now warns; keeps what the rest of the day must know. */
+const startsToday = (key: number): boolean =>
+  checkMainActivityStatus(key).online && isInServerDay(findModule(key)?.linkCfg?.ibegintime ?? 0);
+
+/** Whether an activity is news; keeps what the rest of the day must know. */
 function warn(key: number): boolean {
-  const { online } = checkMainActivityStatus(key);
+  const online = startsToday(key);
   const before = getTodayMainactivityRedpointStatus(key);
   const isFresh = (mirror.isFirstTimeLoginToday && !state.warnings) || before === null;
   const warns = online && (isFresh || before === true);
-  // Nothing is kept of what hasn't run yet: it may still warn at a later log-in. What has ended is over for the day.
+  // An activity that hasn't begun may still warn at a later log-in today; one that has ended doesn't warn again.
   const after = isFresh && !online ? null : warns;
   if (after !== before) setTodayMainactivityRedpointStatus(key, after);
   return warns;
@@ -63,22 +67,13 @@ export function checkLimitTimeAcitvity(force = false): void {
 
 const getClickWarnList = (list: List | null): Warnings | null => (list && state.warnings?.get(list)) ?? null;
 
-function isActivityFirstClickWarn(key: Key): boolean {
+export function isActivityNew(key: Key): boolean {
   const list = getActivityListObjByCell(key);
   const warnings = getClickWarnList(list);
-  if (list && !warnings) console.debug('error!!! clickWarnList == null, cannot be happend', list);
+  if (list && !warnings) console.debug('error!!! clickWarnList == null, cannot be happend', key, list);
   return warnings?.get(String(key)) ?? false;
 }
-export const isActivePuttingOn = isActivityFirstClickWarn;
 
-export const isActivityShowRed = (key: Key): boolean => checkMainActivityStatus(key).ableToGet || isActivityFirstClickWarn(key);
-
-/** Any activity of a list has a red point. */
-export function isMainActivityShowRed(list: List): boolean {
-  const warnings = getClickWarnList(list);
-  if (!warnings) return false;
-  return [...warnings.values()].includes(true) || [...warnings.keys()].some((key) => checkMainActivityStatus(key).ableToGet);
-}
 export const isMainActivityOnline = (list: List): boolean =>
   [...(getClickWarnList(list)?.keys() ?? [])].some((key) => checkMainActivityStatus(key).online);
 

@@ -12,6 +12,8 @@ export interface ActivityTab {
   readonly callback: (index: number, tab: ActivityTab) => void;
   isSelect: boolean;
   redPoint?: boolean;
+  /** Has started today, and nobody has looked yet; it says so where no red point stands. */
+  isNew?: boolean;
   /** Runs out at one of these times. */
   readonly params?: { readonly endTime?: number };
   readonly linkCfg?: { readonly iendtime?: number; readonly iovertime?: number } | null;
@@ -29,6 +31,7 @@ export class mainactivitytypeitem extends Component {
   sprIcon!: Sprite;
   spraIcon!: Pick<Atlas, 'getSpriteFrame'>;
   nodeRedPoint!: Node;
+  nodeNew!: Node;
   bg!: Sprite;
   /** Usual and chosen. */
   itembgFrames!: readonly Picture[];
@@ -40,10 +43,10 @@ export class mainactivitytypeitem extends Component {
   updateItem(index?: number, tab?: unknown): void {
     if (index !== undefined && tab) Object.assign(this, { index, tab });
     if (!this.tab) return;
-    const { name, iconName, redPoint, isSaleActive, isShowDouble } = this.tab;
+    const { name, iconName, isSaleActive, isShowDouble } = this.tab;
     this.lblTitle.text = name;
     this.sprIcon.picture = iconName ? this.spraIcon.getSpriteFrame(iconName) : null;
-    this.showRedPoint(Boolean(redPoint));
+    this.showMarks();
     this.updateTypeItemCountDown();
     this.setChargeBg(Boolean(isSaleActive));
     this.addSprite.active = Boolean(isShowDouble) && getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_INSTANCE_ACTIVE_TIME);
@@ -61,8 +64,10 @@ export class mainactivitytypeitem extends Component {
     this.lblTitle.node.color = selected ? CHOSEN : OTHER;
     this.lblCountDown.node.color = selected ? TIME : OTHER;
   }
-  showRedPoint(visible: boolean): void {
-    this.nodeRedPoint.active = visible;
+  showMarks(): void {
+    const { redPoint = false, isNew = false } = this.tab ?? {};
+    this.nodeRedPoint.active = redPoint;
+    this.nodeNew.active = isNew && !redPoint;
   }
   setCountDownString(text?: string): void {
     this.lblCountDown.node.active = Boolean(text);

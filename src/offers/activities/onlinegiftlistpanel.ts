@@ -8,10 +8,14 @@ import type { Label, Node } from '../../engine';
 import { reqGetScoreAward } from '../../net/requestprotocol';
 import { showErrMsg } from '../../net/resultcodes';
 import { COMMCONF_ONLINE_GIFT, RET_PK_TOURNAMENT_NO_IN_STAKE_AWARD_TIME, SCORE_RANK_HEARTBEAT } from '../../proto';
+import { learn } from '../../shell/lessons';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showAwardAction } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { OnlineGiftEntry } from './onlineitem';
+
+/** The step of the city's guide that tells of them. */
+const GIFT_STEP = 22;
 
 /** All gifts for the time spent in the game today: taken ones are ticked, the next one shines when it is due. */
 export class onlinegiftlistpanel extends panelbase {
@@ -29,7 +33,7 @@ export class onlinegiftlistpanel extends panelbase {
   override onLoad(): void {
     super.onLoad();
     this.lblNextAward.text = getTips('nextaward') + getTips('colon');
-    // Who reads that it can be taken may well tap the words.
+    // The words say that the gift can be taken, so tapping them takes it, too.
     this.timecangetlab.node.listen('touchend', () => this.next && this.reqGetScoreAward(this.next));
   }
   protected override readonly eachMorning = (): void => this.setData();
@@ -58,6 +62,8 @@ export class onlinegiftlistpanel extends panelbase {
       }),
     );
     this.onlinegiftlist.show(entries);
+    // The gift in the city counts from the same moment.
+    postEvent(userEvent.mainsceneonlinegift);
   }
 
   override update(): void {
@@ -74,7 +80,7 @@ export class onlinegiftlistpanel extends panelbase {
     reqGetScoreAward(gift, SCORE_RANK_HEARTBEAT, ({ vawardlist }) => {
       showAwardAction(vawardlist);
       this.setData();
-      postEvent(userEvent.mainsceneonlinegift);
+      learn(GIFT_STEP);
     });
   }
   /** The gift that comes next, for the new player's guide, which takes it. */

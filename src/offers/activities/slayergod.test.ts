@@ -5,7 +5,7 @@ import { enterCity } from '../../../tests/city';
 test('the city leads to him, three small things call him, and then the button has done its work', async () => {
   const game = await enterCity();
   const player = game.gateway.everyone(1)[0];
-  // He stands at the far end of the bar.
+  // The entrance is at the far end of the bar, behind the button for more.
   await game.tap('btnMore');
   await game.run(1);
   await game.tap('btn_slayergod');

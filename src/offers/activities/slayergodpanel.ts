@@ -169,7 +169,7 @@ export class slayergodpanel extends panelbase<City> {
     if (!isOpen(status)) return;
     const { father } = this;
     this.hide(true);
-    // The last one is quicker done with a privilege.
+    // For the last task a privilege is the quickest way.
     if (task === 4) void commpanelmanager.showCommonVipPanel(father, PRIVILEGES);
     else CommSkipScene(father, this.ways.get(task) ?? 0, true);
   }

@@ -1,9 +1,10 @@
-import { getCommConf, getConfigStruct, getSkuCF, getTips } from '../../data/configdata';
+import { getCommConf, getCommConfInt, getConfigStruct, getSkuCF, getTips } from '../../data/configdata';
 import { petType } from '../../data/constants';
 import {
   extractPacketCF,
   getGuideValue,
   getPetCharacter,
+  getPetName,
   getProfileDb,
   isGeneralID,
   setGuideValue,
@@ -17,6 +18,7 @@ import { ask } from '../../net/ask';
 import {
   AWARD_GET_STATUS_COMPLETED,
   COMMCONF_SUPER_FIRST_CHARGE_FIRST_AWARD,
+  COMMCONF_SUPER_FIRST_CHARGE_FIRST_VAL,
   COMMCONF_SUPER_FIRST_CHARGE_THIRD_AWARD,
   COMMCONF_SUPER_FIRST_CHARGE_THIRD_SKUID,
   ParamWrapper_SORP as cmd,
@@ -50,6 +52,8 @@ const getProduct = () => getSkuCF(Number(getCommConf(COMMCONF_SUPER_FIRST_CHARGE
 export class superfirstchargepanel extends offerpanel {
   protected override readonly leavesAnimated = true;
   petnode!: Node;
+  /** For which amount he comes. */
+  lblGuest!: Label;
   lblPrice!: Label;
   /** What has been charged. */
   lblRemainNum!: Label;
@@ -93,6 +97,8 @@ export class superfirstchargepanel extends offerpanel {
     this.petnode.addChild(node);
     this.figure.initHero(id, false, 0, COSTUMED.includes(id) ? 1 : 0);
     this.figure.resetSkinByMode(id, BEST_FORM);
+    const amount = currencySign() + getCommConfInt(COMMCONF_SUPER_FIRST_CHARGE_FIRST_VAL);
+    this.lblGuest.text = `充满${amount}，${getPetName(id)}就来`;
   }
 
   // ---- taps

@@ -105,7 +105,7 @@ export function checkWarTokenAwardRedPoint(): boolean {
   const pass = getProfileDb()?.stdragonpassdb;
   if (!pass) return false;
   const level = Math.floor(getItemCount(ITEMID_BLACK_DRAGON_POINTS) / getCommConfInt(COMMCONF_BLACK_DRAGON_EXP)) + 1;
-  // While nobody knows what a level takes, all of them count.
+  // Until the configuration has come, `level` is not a number and every row counts.
   return Boolean(getDragonPassCF()?.some((row) => !(row.ilvl > level) && isWarTokenLevelDue(pass, row)));
 }
 

@@ -9,7 +9,7 @@ import { openStoreEvent } from '../../shell/charge';
 import type { PanelOwner } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
 import type { listview } from '../../shell/widgets/listview';
-import { levelFundHarvestable } from './awards';
+import { checkMonthCardAward, levelFundHarvestable } from './awards';
 import type { goodchargetypeitem } from './goodchargetypeitem';
 import { offerpanel } from './offerpanel';
 import { chargeFundHarvestable } from './payments.dots';
@@ -40,7 +40,7 @@ const funds = () => getProfileDb()?.stchargedb;
 const isSold = (fund: { iskuid: number } | undefined): boolean => (fund?.iskuid ?? 0) > 0;
 
 const pages: readonly Page[] = [
-  { tip: 'activename_0', icon: 'icon_g', path: 'monthcardmodule' },
+  { tip: 'activename_0', icon: 'icon_g', path: 'monthcardmodule', isDue: checkMonthCardAward },
   { tip: 'activename_1', icon: 'icon_zz', path: 'monthcardmodule', parameters: { isHigh: true } },
   {
     tip: 'activename_6',

@@ -86,7 +86,7 @@ export class monthcardpanel extends panelbase {
     this.nodeNow.active = left <= 0;
     this.lblNow.text = `x${jadeWithCard()}`;
     this.nodeLastDays.active = left > 0;
-    // Today's day is about to be used.
+    // Collecting today's jade uses up one of the days.
     this.lblLastDays.text = String(this.state === 'get' ? left - 1 : left);
     this.setEnableClickOutHide(this.state !== 'get');
     const words = getTips('monthcardviptips').split('|');

@@ -2,6 +2,7 @@ import { getConfigStruct } from '../../data/configdata';
 import { getProfileDb, getServerTime } from '../../data/datamanager';
 import { AWARD_GET_STATUS_COMPLETED } from '../../proto';
 import { behind, type DotRules } from '../../shell/dots';
+import { checkMonthCardAward, levelFundHarvestable } from './awards';
 
 const charges = () => getProfileDb()?.stchargedb;
 const isWaiting = (awards: Readonly<Record<number, number>>): boolean =>
@@ -23,4 +24,10 @@ export function chargeFundHarvestable(kind?: number): boolean {
   return Boolean(fund?.iactivetime) && isWaiting(fund!.mrecord);
 }
 
-export const dots: DotRules = { btn_sevencharge: behind('charge/sevendaychargepanel', checkSevenDayActive) };
+export const dots: DotRules = {
+  btn_sevencharge: behind('charge/sevendaychargepanel', checkSevenDayActive),
+  btn_goodCharge: behind(
+    'goodcharge/goodchargepanel',
+    () => checkMonthCardAward() || levelFundHarvestable() || chargeFundHarvestable() || chargeFundHarvestable(BIG_FUND),
+  ),
+};

@@ -2,7 +2,7 @@ import { showAcquired } from '../../common/awards';
 import type { item } from '../../common/item';
 import { fillCells } from '../../common/item';
 import { getPacketCF, getTips } from '../../data/configdata';
-import { getProfileDb, getVip } from '../../data/datamanager';
+import { getProfileDb, getVip, itemsIn } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type Node } from '../../engine';
@@ -41,7 +41,7 @@ export class vipawarditem extends Component {
     if (packet)
       fillCells(
         this.cells,
-        packet.vitemlist.toSorted((a, b) => b.isortlvl - a.isortlvl),
+        itemsIn(packet).toSorted((a, b) => b.isortlvl - a.isortlvl),
       );
     else fillCells(this.cells, extra ? [[extra.id, extra.count]] : []);
   }

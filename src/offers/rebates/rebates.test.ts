@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import { getUserDb } from '../../data/userdata';
 import { ITEMID_SHELL_MONEY as JADE } from '../../proto';
@@ -29,5 +30,24 @@ test('a charge brings a draw; it says what has come back before anything else ca
   await game.tap('btn_record');
   await game.run(0.5);
   expect(game.node('chargereturnlogitem')!.text).toContain(`${irebateratio}%`);
+  leave();
+});
+
+test('a medal in the city leads to the draws while there are any, and what comes back is there at once', async () => {
+  const leave = await openStandIn(null, async () => 'done');
+  const game = await enterCity({ items: { [JADE]: 0 } });
+  const hasMedal = () => game.node('btn_chargereturn') !== null;
+  expect(hasMedal()).toBe(false);
+  doCharge(1);
+  await game.run(4);
+  if (game.node('awardpanel')) await game.press('Escape');
+  const before = game.item(JADE);
+  await game.tap('btn_chargereturn');
+  await game.tap('btn_gacha');
+  expect(game.item(JADE)).toBe(before + getUserDb('chargeReturnGachaData')!.strebaterecord!.ishellmoneynum);
+  await game.tap('okbtn');
+  await game.tap('btnclose');
+  await game.run(1);
+  expect(hasMedal()).toBe(false);
   leave();
 });

@@ -18,6 +18,9 @@ import type { PanelOwner } from '../../shell/panelbase';
 
 /** Shops of goods that are there once: whatever is bought leaves an empty place until others come. */
 
+/** Scene data by which the league's own stall is asked for. */
+export const LEAGUE_STALL = 50_002;
+
 export const mysteryShop = (type: number): TMysteryShopDB | undefined => getProfileDb()?.mstmysteryshopdb[type];
 
 type Refresh = typeof MYSTERY_SHOP_OP_PEEK | typeof MYSTERY_SHOP_OP_REFRESH | typeof MYSTERY_SHOP_OP_UPDATE;

@@ -13,7 +13,7 @@ import { backScene, showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
 import { keeperOf, stranger } from './keepers';
-import { askToBuy, buyGoods, type Goods, mysteryShop, refreshGoods, waitFor } from './mysterygoods';
+import { askToBuy, buyGoods, type Goods, LEAGUE_STALL, mysteryShop, refreshGoods, waitFor } from './mysterygoods';
 import type { mysteryshopitem } from './mysteryshopitem';
 import type { refreshbutton } from './refreshbutton';
 import type { shopentrances } from './shopentrances';
@@ -21,13 +21,13 @@ import type { shopindexselecter } from './shopindexselecter';
 import type { shopkeeper } from './shopkeeper';
 
 const PAGE = 8;
-/** Scene data by which the league's own stall is asked for. */
-const LEAGUE_STALL = 50002;
 /** The first visit: what is new, what it costs, and the way back. */
 const FIRST_VISIT = 24;
 const NEWCOMER_WAITS = 0.3;
 /** Skip id of this scene. */
 const MYSTERY_SHOP = 15;
+/** That of the league's shop, to which the stall belongs. */
+const LEAGUE_SHOP = 1007;
 
 interface Entry {
   readonly sceneid?: number;
@@ -72,8 +72,11 @@ export class mysteryshopscene extends scenebase {
     super.start();
     this.refreshAllItems(this.mysteryShopType, 0);
     this.entrances.build(
-      (skipId) => skipId === MYSTERY_SHOP,
-      (skipId) => showScene('ShopScene', { fromscene: 'MysteryShopScene', type: skipId % 1000 }, true),
+      (skipId) => skipId === (this.isMain ? MYSTERY_SHOP : LEAGUE_SHOP),
+      (skipId) =>
+        skipId === MYSTERY_SHOP
+          ? showScene('MysteryShopScene', null, true)
+          : showScene('ShopScene', { fromscene: 'MysteryShopScene', type: skipId % 1000 }, true),
     );
     setPanelTitle(this.sign, this.isMain ? this.entrances.here : getTips('leaguemarket'));
     const lesson = lessonFor(GuideSceneType.MysteryShopFirstGuide);
@@ -134,7 +137,7 @@ export class mysteryshopscene extends scenebase {
       cell.node.active = true;
       cell.setData(each, (wanted) => this.showBuyConfirmPanel(wanted));
     }
-    this.firstitemData = shown[0] ?? null;
+    this.firstitemData = shown.find(([, { istatus }]) => istatus === proto.ITEM_CAN_BUY) ?? null;
     this.refresher.showCost(!this.isFree, this.isFree ? 'freerefresh' : 'refresh_');
     this.tickCallback();
     this.selecter.setTotalIndex(pages);
@@ -158,9 +161,8 @@ export class mysteryshopscene extends scenebase {
   private askForRefresh(): void {
     const refresh = () => this.reqRefreshMysteryShopItemList(proto.MYSTERY_SHOP_OP_REFRESH);
     if (this.isFree) return refresh();
-    const question = { okText: getTips('yes') };
+    const question = { okText: getTips('yes'), cancelText: getTips('no') };
     void commpanelmanager.showOkCancelPanel(this, '', refresh, question).then((panel) => {
-      panel?.setCancelButtonLabel(getTips('no'));
       panel?.showRefreshComfirm(this.currency, this.cost);
     });
   }
@@ -186,7 +188,7 @@ export class mysteryshopscene extends scenebase {
   readonly guide = new innerguide(this, {
     [FIRST_VISIT]: [
       {
-        at: () => this.allShopItems[0].btnBuy.node,
+        at: () => this.allShopItems[((this.firstitemData?.[0] ?? 1) - 1) % PAGE].btnBuy.node,
         run: () => this.firstitemData && this.showBuyConfirmPanel(this.firstitemData),
       },
       {

@@ -2,7 +2,7 @@ import { getTips } from '../../data/configdata';
 import { getItemSpriteFrame } from '../../data/datamanager';
 import { type Button, Component, type Label, type Sprite } from '../../engine';
 
-/** Where the word stands when the price needs room. */
+/** Place of the button's text when a price stands beside it. */
 const BESIDE_PRICE = -46;
 
 /** Brings other goods, for nothing or for the price that stands on it. */

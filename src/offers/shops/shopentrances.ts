@@ -5,7 +5,7 @@ import type { Prefab } from '../../shell/widgets/cells';
 import type { listview } from '../../shell/widgets/listview';
 import type { ShopEntrance, shopenteritem } from './shopenteritem';
 
-/** So many entrances stand still; more of them scroll. */
+/** The list scrolls when there are more entrances than this. */
 const MOST_STANDING = 5;
 /** Entrances that remain in sight before the chosen one. */
 const BEFORE = 3;
@@ -36,7 +36,7 @@ export class shopentrances extends Component {
     if (here) here.isSelect = true;
     this.here = here?.shop_name ?? '';
     this.entrances = all.filter(
-      // Those above a thousand are shelves of this very scene.
+      // Numbers above 1000 are other shelves of the same scene, which is there.
       ({ guideScene }) => getSceneSkipIsOpen(guideScene) && (guideScene > 1000 || stage.hasScene('MysteryShopScene')),
     );
     this.lastIndex = this.entrances.findIndex(({ isSelect }) => isSelect);

@@ -9,6 +9,7 @@ import {
   ParamWrapper_SORP as cmd,
   ITEM_ALREADY_BUY,
   ITEMID_FLY_SHOP,
+  ITEMID_LEAGUE_SHOP_MONEY,
   ITEMID_MONEY,
   ITEMID_SHELL_MONEY,
   MYSTERY_SHOP_TYPE_FAIR,
@@ -105,6 +106,22 @@ test('the plus beside the league’s money leads to a league, and whoever has no
     await game.run(2);
     expect([game.scene(), game.node('leaguelistpanel') !== null]).toEqual([scene, list]);
   }
+});
+
+test('the league’s own stall stands behind its shop, and leads on to the others', async () => {
+  const game = await play({ level: 40, chapter: 5, league: '慢慢来', items: { [ITEMID_LEAGUE_SHOP_MONEY]: 500 } });
+  await game.go('LeagueMainScene');
+  await game.tap('storebtn');
+  await game.run(1);
+  await game.tap('btnStall');
+  await game.run(1);
+  await game.tap('btnBuy');
+  await game.tap('okbtn');
+  await game.run(1);
+  expect(getItemCount(ITEMID_LEAGUE_SHOP_MONEY)).toBeLessThan(500);
+  await game.tap('btnClose');
+  await game.run(1);
+  expect([game.scene(), game.node('btnStall') !== null]).toEqual(['ShopScene', true]);
 });
 
 test('the mystery shop sells each piece once, shows others for nothing, and then for a price', async () => {

@@ -12,6 +12,7 @@ import {
   ITEMSUBTYPE_COMBRAND,
   ITEMTYPE_PACKET,
   SHOP_PRICETYPE_DIVINE,
+  SHOP_PRICETYPE_LEAGUE_SHOP,
   SHOP_PRICETYPE_LUCKY_TURNTABLE,
   SHOP_PRICETYPE_SHELL,
   SHOP_PRICETYPE_SOUL_STONE,
@@ -25,6 +26,7 @@ import { sceneData, shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { keeperOf } from './keepers';
+import { LEAGUE_STALL } from './mysterygoods';
 import type { shopentrances } from './shopentrances';
 import type { shopindexselecter } from './shopindexselecter';
 import type { shopitem } from './shopitem';
@@ -42,6 +44,8 @@ export class shopscene extends scenebase {
   moneynode!: Node;
   lblRefresh!: Label;
   goawakenbtn!: Button;
+  /** The way to the league's own stall. */
+  btnStall!: Button;
   btnRefresh!: Button;
   emptytip!: Node;
   keeper!: shopkeeper;
@@ -86,6 +90,7 @@ export class shopscene extends scenebase {
 
   private refreshShop(): void {
     this.goawakenbtn.node.active = this.type === SHOP_PRICETYPE_SOUL_STONE;
+    this.btnStall.node.active = this.type === SHOP_PRICETYPE_LEAGUE_SHOP;
     this.lblRefresh.node.active = false;
     this.keeper.receive(keeperOf(this.type));
     this.shopAttr = getShopAttr(this.type);
@@ -140,7 +145,7 @@ export class shopscene extends scenebase {
   clickCallBack(cell: shopitem): void {
     const { saleItemCF: sale, itemCF } = cell;
     if (!sale || !itemCF) return;
-    // Of what is counted by the week or month, the shelf doesn't tell.
+    // Goods with a limit by the week or month aren't marked as sold out on the shelf.
     if (buysLeft(sale) <= 0) return showToast(getTips('soldout'));
     const shop = this.shopAttr ?? null;
     const onBought = (count?: number) => this.onBuySuccess(sale, count);
@@ -169,9 +174,8 @@ export class shopscene extends scenebase {
         },
         { waiting: false },
       );
-    const question = { okText: getTips('yes') };
+    const question = { okText: getTips('yes'), cancelText: getTips('no') };
     void commpanelmanager.showOkCancelPanel(this, '', refresh, question).then((panel) => {
-      panel?.setCancelButtonLabel(getTips('no'));
       panel?.showRefreshComfirm(moneyID, moneyValue);
     });
   }
@@ -179,6 +183,7 @@ export class shopscene extends scenebase {
   protected override readonly taps: Taps = {
     closebtn: () => this.leave(),
     btnRefresh: () => this.askForRefresh(),
+    btnStall: () => showScene('MysteryShopScene', { fromscene: 'ShopScene', data: { sceneid: LEAGUE_STALL } }),
     goawakenbtn: () =>
       showScene('PetMainScene', { data: { gotoawaken: true }, fromscene: 'MysteryShopScene', usefromscene: true }),
   };

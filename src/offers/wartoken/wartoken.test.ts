@@ -99,6 +99,21 @@ test('a done task comes first and brings points, and with them a level', async (
   expect(game.node('wartokenuptippanel')!.text).toContain('2');
 });
 
+test('one key takes what all done tasks bring, and the gifts of the levels that they light', async () => {
+  const game = await start(0);
+  const player = game.gateway.playerByKey(`${getZoneID()}_${getUin()}`)!;
+  did(player, Deed.visit, 2);
+  did(player, Deed.poster, 2);
+  await game.tap('toggle2');
+  const before = game.item(POINTS);
+  await game.tap('onekeygetbtn');
+  await game.run(1);
+  expect(game.item(POINTS)).toBeGreaterThan(before + 100);
+  expect([game.node('getawardbtn')?.enabled ?? false, game.node('wartokenuptippanel')]).toEqual([false, null]);
+  expect(game.node('dialawardpanel')).not.toBeNull();
+  expect(Object.keys(pass().maward)).toContain('2');
+});
+
 test('a new round needs its level and its day', async () => {
   const game = await start(6000);
   await game.tap('refreshbtn');

@@ -53,7 +53,7 @@ export class wartokenbuylvpanel extends panelbase {
     this.lblPrice.node.color = price > getItemCount(ITEMID_SHELL_MONEY) ? '#FF6A4A' : '#FFFFFF';
     const to = level + count;
     showCells(this.free, totalOf(between(rows, level, to), freeAwards));
-    // Who opens the paid track later gets all that he has passed.
+    // If the paid track is opened later, it also gives the awards of all levels passed before.
     showCells(this.premium, totalOf(between(rows, isPremium ? level : 0, to), premiumAwards), !isPremium);
   }
 

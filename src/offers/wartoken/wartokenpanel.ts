@@ -1,4 +1,5 @@
 import { steadyorder } from '../../common/steadyorder';
+import { takeAll } from '../../common/takeall';
 import { getAllTaskCF, getCommConfInt, getTips } from '../../data/configdata';
 import { getServerTime, getTaskInfoByType, mirror } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../../data/notification';
@@ -29,6 +30,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
+import { checkWarTokenAwardRedPoint } from '../payments/awards';
 import type { milestonebox } from './milestonebox';
 import { announcePoints, readPass } from './pass';
 import type { WatchLevel } from './wartokenitem1';
@@ -76,6 +78,8 @@ export class wartokenpanel extends panelbase {
   );
   private tab = AWARDS;
   private failures = 0;
+  /** Points come in one after the other. */
+  private isTaking = false;
 
   protected override readonly eachMorning = (): void => (this.tab === AWARDS ? this.loadInfo() : this.openTasks(this.tab));
 
@@ -90,6 +94,7 @@ export class wartokenpanel extends panelbase {
   override show(father: PanelOwner | null): void {
     super.show(father);
     this.failures = 0;
+    this.isTaking = false;
     mirror.wartokenlv = readPass().level;
     this.loadInfo(AWARDS);
   }
@@ -151,8 +156,8 @@ export class wartokenpanel extends panelbase {
     const { rows, level } = readPass();
     if (!rows.length) return;
     if (this.tab === AWARDS) this.milestone.follow(this.strip, rows);
-    // One celebration after the other.
-    if (mirror.wartokenlv >= level || panelOf(this.father, NOTICE)?.isShowing()) return;
+    // A new level is celebrated only when no other panel announces something.
+    if (this.isTaking || mirror.wartokenlv >= level || panelOf(this.father, NOTICE)?.isShowing()) return;
     mirror.wartokenlv = level;
     void openPanel<wartokenuptippanel>(this.father, NOTICE, level);
   }
@@ -172,7 +177,7 @@ export class wartokenpanel extends panelbase {
     buybtn: () => this.buyLevels(),
     boxbtn: () => void openPanel(this.father, 'mainscene/wartokenawardpanel'),
     box2btn: () => this.takeDailyBox(),
-    onekeygetbtn: () => this.claimAwards(0),
+    onekeygetbtn: () => this.claimEverything(),
     refreshbtn: () => this.startOver(),
   };
 
@@ -191,7 +196,26 @@ export class wartokenpanel extends panelbase {
     ask(cmd.CMD_GET_TASK_LIST, { itasktype: taskTypes[tab] }, () => this.loadInfo(tab), { onFail: again });
   }
 
-  /** 0 takes everything that waits. */
+  /** First what the tasks bring: it may light further levels. */
+  private claimEverything(): void {
+    const due = taskTypes.flatMap((itasktype) =>
+      Object.values(getTaskInfoByType(itasktype)?.mtasklist ?? {})
+        .filter(({ istatus }) => istatus === TASK_STATUS_COMPLETED)
+        .map(({ itaskid }) => ({ itasktype, itaskid })),
+    );
+    if (!due.length) return this.claimAwards(0);
+    this.isTaking = true;
+    takeAll(cmd.CMD_GET_TASK_AWARD, due, (vawardlist) => {
+      this.isTaking = false;
+      announcePoints({ vawardlist });
+      postEvent(userEvent.refreshwartoken);
+      if (!checkWarTokenAwardRedPoint()) return;
+      // The awards announce the new level, too, so it needn't be celebrated again.
+      mirror.wartokenlv = readPass().level;
+      this.claimAwards(0);
+    });
+  }
+  /** 0 takes those of all levels. */
   private claimAwards(ilvl: number): void {
     const taken = ({ vawardlist }: Won) => {
       void showCommAwardPanel(vawardlist);

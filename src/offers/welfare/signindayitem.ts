@@ -1,6 +1,7 @@
 import type { PageKind } from '../../art/feast';
 import type { item } from '../../common/item';
 import { getTips } from '../../data/configdata';
+import { grown } from '../../data/datamanager';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import type { TDaySignActvieDetail } from '../../proto';
 
@@ -36,7 +37,7 @@ export class signindayitem extends Component {
     const { gift, signed, missed, today } = day;
     this.page.picture = this.pages[signed ? 'signed' : missed ? 'missed' : today ? 'today' : 'later'];
     this.textDay.text = getTips('numberday', gift.idayidx);
-    this.cell.setItem(gift.iawardid, gift.iawardnum);
+    this.cell.setItem(gift.iawardid, grown(gift.iawardid, gift.iawardnum));
     this.cell.node.opacity = signed ? 130 : 255;
     this.resignin.active = missed && !signed;
     this.hadSignin.active = signed;

@@ -104,7 +104,7 @@ export class dialcirclegamectrl extends Component {
   startRoll(endIndex: number): void {
     if (this.isRefreshing) return;
     this.awardItemList[this.curSelectIndex]?.setLight(false);
-    // The light would look for it for ever.
+    // Without a cell at this place the light would go round for ever.
     if (!this.awardItemList[endIndex]) return;
     Object.assign(this, { isRolling: true, rollSpeed: FIRST_SPEED, rollStatus: Phase.SpeedUp, cycleCount: 0 });
     Object.assign(this, { endIndex, startIndex: this.curSelectIndex, maxRollSpeed: 7, minRollSpeed: 0.1 });

@@ -75,8 +75,8 @@ export class dialgamectrl extends Component {
     if (this.awardItemList.length) return;
     for (let place = 0; place < this.itemsLength; place++) {
       const home = this.node.getChild(`reward_${place}`);
-      if (!home) return reporter.error('error here');
-      if (!details[place]) return reporter.error('vDetail[index] null, error here');
+      if (!home) return reporter.error('error here', `the wheel has no place ${place}`);
+      if (!details[place]) return reporter.error('vDetail[index] null, error here', `place ${place}`);
       const node = this.prfbAward();
       home.addChild(node);
       const cell = node.getComponent<luadialawarditem>('luadialawarditem')!;
@@ -95,7 +95,7 @@ export class dialgamectrl extends Component {
   }
   startRoll(targetIndex: number): void {
     this.stopAllAwardEffect();
-    // The light would look for it for ever.
+    // Without a cell at this place the light would go round for ever.
     if (!this.awardItemList[targetIndex]) return;
     Object.assign(this, { isRolling: true, rollSpeed: FIRST_DELAY, rollStatus: Phase.SpeedUp, cycleCount: 0 });
     Object.assign(this, { targetIndex, startIndex: this.curSelectIndex, maxRollSpeed: 2, minRollSpeed: 20 });

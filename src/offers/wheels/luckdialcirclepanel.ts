@@ -43,7 +43,7 @@ const RECORDS = 20;
 const EFFECT = 'effect/ui/renovate';
 /** A daily refresh isn't asked for sooner, however little time is left. */
 const LEAST_WAIT = 3;
-/** So often the clock is looked at: a sleeping device counts no seconds. */
+/** Seconds between two looks at the clock, since a sleeping device runs no timers. */
 const LOOK = 10;
 
 const two = (count: number): string => String(count).padStart(2, '0');
@@ -202,7 +202,7 @@ export class luckdialcirclepanel extends wheelpanel {
     return last + getCommConfInt(COMMCONF_LUCKY_TURNTABLE_REFRESH_INTERVAL) - getServerTime();
   }
   private readonly forceRefresh = (): void => {
-    // Nobody's prize is taken from under the pointer.
+    // While the wheel turns, its prizes can't be changed.
     if (this.game.gameIsRolling()) return this.scheduleOnce(this.forceRefresh, LEAST_WAIT);
     this.reqRefreshTable(LUCKY_TURNTABLE_MYSELF_OP_FROCE_REFRESH);
   };

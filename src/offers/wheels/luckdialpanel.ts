@@ -129,7 +129,8 @@ export class luckdialpanel extends wheelpanel {
 
   private turn(count: number): void {
     if (!running()) return this.showNextGameOpenTime();
-    if (getItemCount(TICKET) < count) return this.buyTickets(TICKET);
+    const cost = count === 1 ? 1 : getCommConfInt(COMMCONF_LUCKY_TURNTABLE_HIGH_TEN_DISCOUNT);
+    if (getItemCount(TICKET) < cost) return this.buyTickets(TICKET);
     this.turnWheel(count);
   }
   protected override readonly draw: wheelpanel['draw'] = {

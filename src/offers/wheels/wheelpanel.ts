@@ -85,7 +85,7 @@ export abstract class wheelpanel extends panelbase {
     this.won = awards;
     if (!this.isValid || !this.isShowing()) return this.showAwards();
     if (this.isPlayed(count)) this.game.startRoll(cell);
-    // A wheel that can't turn now has nothing to wait for.
+    // If the wheel isn't turning, the result is shown at once.
     if (!this.game.gameIsRolling()) return this.finish();
     this.nodeHurry.active = true;
   }

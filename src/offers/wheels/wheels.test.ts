@@ -2,7 +2,6 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import { getProfileDb } from '../../data/datamanager';
-import { services } from '../../engine';
 import { topmost } from '../../engine/driver';
 import {
   ITEMID_LUCKY_TURNTABLE_HIGH as GOLDEN,
@@ -124,17 +123,14 @@ test.each([
   ['luckdialcirclepanel', 'btnPlay_1', TICKET],
   ['luckdialpanel', 'btn_ten', GOLDEN],
 ])('on %s a turn whose answer got lost is shown at the next tap, and not paid again', async (panel, button, ticket) => {
-  const game = await play({ ...veteran, items: { [ticket]: 20 } });
+  const game = await play({ ...veteran, items: { [ticket]: 18 } });
   await game.open(`luckdial/${panel}`);
-  const { http } = services;
-  let sent = 0;
-  // The game itself asks once more.
-  services.http = (request) => http(sent++ > 1 ? request : { ...request, onDone: () => request.onError?.() });
-  await game.tap(button);
-  expect([sent, game.item(ticket), game.node('dialawardpanel')]).toEqual([2, 20, null]);
+  await game.deaf(() => game.tap(button));
+  expect([game.item(ticket), game.node('dialawardpanel')]).toEqual([18, null]);
   await game.tap(button);
   await game.run(5);
-  const left = button === 'btn_ten' ? 11 : 19;
+  // Ten turns cost nine.
+  const left = button === 'btn_ten' ? 9 : 17;
   expect([game.item(ticket), game.node('dialawardpanel') !== null]).toEqual([left, true]);
   closeAwards();
   await game.run(0.5);
@@ -216,7 +212,7 @@ test('the great wheel: the light runs to the prize, ten turns show at once, and 
 });
 
 test('without tickets the great wheel sells some, and a new season goes on at once', async () => {
-  const game = await play({ ...veteran, items: { [GOLDEN]: 9 } });
+  const game = await play({ ...veteran, items: { [GOLDEN]: 8 } });
   await game.open('luckdial/luckdialpanel');
   await game.tap('btn_ten');
   expect(game.node('commonbuypanel')).not.toBeNull();
@@ -225,5 +221,5 @@ test('without tickets the great wheel sells some, and a new season goes on at on
   await game.run(0.5);
   await game.tap('btn_one');
   await game.run(3);
-  expect([game.item(GOLDEN), game.node('luckdialpanel')!.text.includes('1/100')]).toEqual([8, true]);
+  expect([game.item(GOLDEN), game.node('luckdialpanel')!.text.includes('1/100')]).toEqual([7, true]);
 });

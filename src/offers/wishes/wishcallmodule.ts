@@ -1,11 +1,12 @@
 import type { item } from '../../common/item';
 import { getCommConf, getCommConfInt, getNumberValue, getSigChargeActiveCF, getTips } from '../../data/configdata';
-import { getGoldNum, getItemCount, getItemSpriteFrame, getProfileDb } from '../../data/datamanager';
+import { type DrawCost, getGoldNum, getItemCount, getItemSpriteFrame, getProfileDb } from '../../data/datamanager';
 import { momentText } from '../../data/times';
 import { Component, type Label, moveBy, type Node, type RichText, repeat, sequence } from '../../engine';
 import type { drawbutton } from '../../generals/draws/drawbutton';
+import { payInJade } from '../../generals/draws/missing';
 import type { pethead } from '../../generals/pethead';
-import { ask } from '../../net/ask';
+import { ask, otherwise, type Won } from '../../net/ask';
 import {
   COMMCONF_WISH_CALL_GRADE_FLOOR_NUMS,
   COMMCONF_WISH_CALL_MONEY_DAY_MAX_TIMES,
@@ -44,16 +45,12 @@ const [PAID, LACKING] = [
   ['#A50505', '#FFF3D0'],
 ] as const;
 
-interface Price {
-  readonly id: number;
-  readonly amount: number;
-  readonly isLack: boolean;
-}
+type Price = Omit<DrawCost, 'isFree'>;
 
 /** What one draw and ten draws cost now: slips, or jade where slips lack and the day still allows it. */
 export function pricesOf(slips: number, jade: number, jadeDrawsLeft: number, price: number, tenTimes: number): [Price, Price] {
-  const inSlips = (amount: number): Price => ({ id: ITEMID_WISHCALL, amount, isLack: slips < amount });
-  const inJade = (amount: number): Price => ({ id: ITEMID_SHELL_MONEY, amount, isLack: jade < amount });
+  const inSlips = (amount: number): Price => ({ itemID: ITEMID_WISHCALL, amount, isLack: slips < amount });
+  const inJade = (amount: number): Price => ({ itemID: ITEMID_SHELL_MONEY, amount, isLack: jade < amount });
   return [
     slips > 0 || jadeDrawsLeft <= 0 ? inSlips(1) : inJade(price),
     slips >= TEN || jadeDrawsLeft < TEN ? inSlips(TEN) : inJade(price * tenTimes),
@@ -143,19 +140,26 @@ export class wishcallmodule extends Component implements ActivityModule {
     const days = [sale.ibegintime, sale.iendtime].map(momentText);
     this.lblTime.text = days.join('~');
   }
-  /** Puts somebody on the lantern, and tells the server. */
-  readonly refreshModule = (general: number): void => {
+  private hang(general: number): void {
     this.wished = general;
     this.head.node.active = general > 0;
     this.nodePlus.active = !general;
     if (!general) return;
     showWished(this.head, general);
     this.head.showChangeSpr(true);
+  }
+  /** Puts somebody on the lantern, and tells the server. */
+  readonly refreshModule = (general: number): void => {
+    this.hang(general);
+    if (!general) return;
     const request = { ioptype: LOTTERY_OP_WISHCALL, itype: WISHES, ilotterynums: chipOf(general) };
-    ask(cmd.CMD_LOTTERY, request, ({ vawardlist }) => {
+    const done = ({ vawardlist }: Won) => {
       if (this.isValid) this.refreshLotteryDBmap();
       showCommAwardPanel(vawardlist);
-    });
+    };
+    // If the draw failed, the general wished for before hangs there again.
+    const back = () => this.isValid && this.hang(generalOfRecord(this.record));
+    ask(cmd.CMD_LOTTERY, request, done, otherwise(back));
   };
   private refreshLotteryDBmap(): void {
     const { record } = this;
@@ -169,15 +173,17 @@ export class wishcallmodule extends Component implements ActivityModule {
     this.lblMinimumGuarantee.text = getTips('wishcalltips4', Math.max(0, patienceFor(general) - record.iacmtimes));
     showWished(this.smallHead, general);
   }
-  private refreshBtnLabelAndIcon(): void {
+  private get prices(): readonly [Price, Price] {
     const left = getCommConfInt(COMMCONF_WISH_CALL_MONEY_DAY_MAX_TIMES) - (this.record?.ifreetimes ?? 0);
     const price = getCommConfInt(COMMCONF_WISH_CALL_SHELL_MONEY);
     const ten = Number(getCommConf(COMMCONF_WISH_CALL_TEN_NOR_DISCOUNT));
-    const prices = pricesOf(getItemCount(ITEMID_WISHCALL), getGoldNum(), left, price, ten);
-    for (const [i, { id, amount, isLack }] of prices.entries()) {
+    return pricesOf(getItemCount(ITEMID_WISHCALL), getGoldNum(), left, price, ten);
+  }
+  private refreshBtnLabelAndIcon(): void {
+    for (const [i, { itemID, amount, isLack }] of this.prices.entries()) {
       const { iconCost, lblCost } = this.buttons[i];
       const [color, edge] = isLack ? LACKING : PAID;
-      iconCost.picture = getItemSpriteFrame(id) ?? iconCost.picture;
+      iconCost.picture = getItemSpriteFrame(itemID) ?? iconCost.picture;
       lblCost.text = String(amount);
       lblCost.node.color = color;
       lblCost.setStyle({ outline: { color: edge, width: 3 } });
@@ -194,6 +200,10 @@ export class wishcallmodule extends Component implements ActivityModule {
       .split('|')
       .map((entry) => Number(entry.split(':')[0]));
     return ids.some((id) => shown.includes(id)) ? '02' : '01';
+  }
+  private draw(count: 1 | 10): void {
+    const offer = { ticket: ITEMID_WISHCALL, flag: 'wishesInJadeDoNotTip' } as const;
+    payInJade(getCurrentSceneScript(), this.prices[count === TEN ? 1 : 0], offer, () => this.draws.ask(count));
   }
   private playAnim(count: number, awards: readonly TCommAward[]): void {
     const scene = getCurrentSceneScript();
@@ -232,8 +242,8 @@ export class wishcallmodule extends Component implements ActivityModule {
   }
   readonly taps: Taps = {
     btnadd: () => this.showPetListPanel(),
-    btnAdvanceTear1: () => this.draws.ask(1),
-    btnAdvanceTear10: () => this.draws.ask(TEN),
+    btnAdvanceTear1: () => this.draw(1),
+    btnAdvanceTear10: () => this.draw(TEN),
     btnHelp: () => void commpanelmanager.showHelpPanel(getCurrentSceneScript(), HELP),
   };
 }

@@ -37,7 +37,7 @@ test.each([
   [0, 90, 5, [JADE, 100, true], [SLIP, 10, true]],
   [0, 850, 15, [JADE, 100, false], [JADE, 900, true]],
 ])('with %i slips, %i jade and %i draws left', (slips, jade, left, ...prices) => {
-  expect(pricesOf(slips, jade, left, 100, 9).map(({ id, amount, isLack }) => [id, amount, isLack])).toEqual(prices);
+  expect(pricesOf(slips, jade, left, 100, 9).map(({ itemID, amount, isLack }) => [itemID, amount, isLack])).toEqual(prices);
 });
 
 test('a wish is chosen, hangs on the lantern, and comes true in time', async () => {
@@ -65,6 +65,12 @@ test('a wish is chosen, hangs on the lantern, and comes true in time', async () 
   const wished = generalOf(record().ifreeyettimes);
   expect([wished, game.node('wishcallpetlist')]).toEqual([20_035, null]);
   expect(game.node('wishcallmodule')!.text).toMatch(/换.*80次之内/);
+
+  // Whoever never reached the server doesn't hang there either.
+  await game.tap('btnadd');
+  await game.tap('pethead', 2);
+  await game.offline(() => game.tap('btnok'));
+  expect([page().head.getPetId(), generalOf(record().ifreeyettimes)]).toEqual([wished, wished]);
 
   // A short tap on the lantern only opens the list, and a choice that was called off is forgotten.
   await game.tap('btnadd');
@@ -106,4 +112,20 @@ test('the lanterns tell how good a draw was', async () => {
   // A poor player is told what he lacks.
   await game.tap('btnAdvanceTear1');
   expect([game.toast() !== '', getCurrentSceneScript()!.isBlocking()]).toEqual([true, false]);
+});
+
+test('a wish takes jade only when the player has agreed', async () => {
+  const game = await play({ level: 40, items: { [SLIP]: 1, [JADE]: 900 } });
+  await game.open('mainactivity/mainactivitypanel', WISH_GROUP);
+  await game.run(1);
+  await game.tap('btnAdvanceTear1');
+  await game.run(3);
+  closeAwards();
+  await game.run(0.6);
+  await game.tap('btnAdvanceTear1');
+  expect([game.node('yesnocommonpanel')?.text, game.item(JADE)]).toEqual([expect.stringContaining('x100'), 900]);
+  await game.tap('okbtn');
+  await game.run(3);
+  expect(game.item(JADE)).toBe(800);
+  closeAwards();
 });

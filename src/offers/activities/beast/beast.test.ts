@@ -65,7 +65,7 @@ test('in its second turn the beast can be frightened on while a box waits, as in
     for (let i = 0; i < 15 && waiting() < boxes; i++) {
       await game.tap('btnFire10');
       await game.run(3);
-      // Beside the awards.
+      // A tap beside the awards closes them; the panel below has its cross there.
       await game.tap('mainactivitypanel/btnclose');
     }
   };

@@ -118,12 +118,12 @@ export class blastyearbeast extends Component implements ActivityModule {
   }
   override onEnable(): void {
     playMood(this, 'fair');
-    // The beast may have been hit while the player was on his way out.
+    // The answer to the last blow may have come after the player had left the page.
     this.refresh();
   }
   override onDisable(): void {
     playMood(this, null);
-    // What was won is told, wherever the player has gone.
+    // Awards that weren't shown yet are shown in whatever scene follows.
     tellLeftover(this.won.splice(0));
   }
   override onDestroy(): void {

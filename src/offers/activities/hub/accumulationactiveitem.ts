@@ -33,9 +33,9 @@ const ways: Readonly<Record<number, number>> = {
   [proto.KPI_ACTIVE_LUCKY_TURNTABLE_HIGH]: 510,
   [proto.KPI_ACTIVE_DOT_MORE_HAND]: 508,
   [proto.KPI_ACTIVE_REWARD_SYSTEM]: 1,
-  [proto.KPI_ACTIVE_SCORE_AWARD]: 1,
+  [proto.KPI_ACTIVE_SCORE_AWARD]: 23,
   [proto.KPI_ACTIVE_QUICK_KILL]: 1,
-  [proto.KPI_ACTIVE_GENERAL_CALL]: 25,
+  [proto.KPI_ACTIVE_GENERAL_CALL]: 18,
   [proto.KPI_ACTIVE_GENERAL_COMPOSE]: 25,
   [proto.KPI_ACTIVE_ADD_UP_RECHARGE]: 505,
   [proto.KPI_ACTIVE_DIVINE]: 32,
@@ -63,7 +63,7 @@ export class accumulationactiveitem extends Component {
     const award = activeDb.mscoreaward[index + 1];
     const taken = (award?.igettimes ?? 0) > 0;
     const ready = !taken && (award?.ibuffpktid ?? 0) > 0;
-    // Days come by themselves.
+    // For log-ins the player can only wait for the next day, so there is no button.
     const waits = !taken && !ready && keyid === proto.KPI_ACTIVE_CONTINUE_LOGIN;
     this.btnGet.node.active = ready;
     this.btnGoto.node.active = !taken && !ready && !waits;

@@ -75,7 +75,7 @@ export class activitycontentbg extends Component {
   private showRanking(): void {
     const { activity } = this;
     this.nodeRankActive.active = data.isRankingListActive(activity) && data.isRankingActiveEnableGoTo(activity);
-    // Power and careers are won everywhere.
+    // Rankings without an entry, such as power and careers, have no single place to go to.
     this.btnGoTo.active = activity === kind.SCORE_RANK_DOT_MORE_HAND || activity in scenes;
     const ranking = data.getMainActivitySORPType(activity) ?? 0;
     this.nodeDailyGift.active = data.getDailyGiftActiveID(ranking) > 0;

@@ -52,7 +52,7 @@ export class activityflyingkitemodule extends Component implements ActivityModul
       const curcount = countedApart.includes(type) ? (mine.mcurcount[i + 1] ?? 0) : mine.icurcount;
       return { keyid: type, curcount, activegift, activeDb: mine };
     });
-    // Great sums are shown to those who have paid a part of them.
+    // Targets above `most` stay hidden until the player has reached that sum.
     this.list.show(targets.filter(({ activegift }) => !(most > 0 && mine.icurcount < most && activegift.itotalcount > most)));
     const rounds = getTips('turntip', mine.iround, running.itotalround);
     this.lblFinishAmount.text = type === proto.KPI_ACTIVE_CONTINUE_LOGIN ? '' : rounds;
@@ -60,7 +60,7 @@ export class activityflyingkitemodule extends Component implements ActivityModul
 
   async onBtnClick(event: ClickEvent): Promise<void> {
     if (event.target.name !== 'btnGoldFingerRank' || !reachAllPeopleRushRankLevelLimit(true)) return;
-    // A second centre over this one.
+    // Opens another activity centre above this one.
     const rankings = await openPanel<mainactivitypanel>(this.centre, 'mainactivity/mainactivitypanel', RANKINGS);
     rankings?.jumpSubMode(SCORE_RANK_DOT_MORE_HAND);
   }

@@ -14,8 +14,9 @@ import { resmanager } from '../../../shell/resmanager';
 import { showToast } from '../../../shell/toasts';
 import type { listview } from '../../../shell/widgets/listview';
 
-import { checkLimitTimeAcitvity, isActivityShowRed, isMainActivityOnline } from '../clickwarnings';
+import { checkLimitTimeAcitvity, isActivityNew, isMainActivityOnline } from '../clickwarnings';
 import type { ActivityTab, mainactivitytypeitem } from '../mainactivitytypeitem';
+import { checkMainActivityStatus } from '../status';
 import { findModule, hasModule, type ModuleEntry, type ModuleParameters } from './modules';
 
 /** A page of the activity centre: made when its tab is first chosen, and kept. */
@@ -51,6 +52,11 @@ const sales: readonly number[] = [
   lists.TIME_LIMIT_ACTIVITY_TYPE.LIMIT_SINGLE_CHARGE,
 ];
 
+/** Red calls to what can be had. */
+const marksOf = (activity: number) => ({
+  redPoint: checkMainActivityStatus(activity).ableToGet,
+  isNew: isActivityNew(activity),
+});
 const endOf = ({ params, linkCfg }: ModuleEntry): number => params?.endTime || linkCfg?.iendtime || linkCfg?.iovertime || 0;
 
 /** From left to right. */
@@ -72,9 +78,10 @@ export class mainactivitypanel extends panelbase {
   private readonly loading = new Set<ModuleEntry>();
   private tabs: Tab[] = [];
   private chosen: Tab | null = null;
+  private group = 0;
   private lastTick = 0;
 
-  protected override readonly eachMorning = (): void => this.refreshAll();
+  protected override readonly eachMorning = (): void => this.turnPages();
 
   override onLoad(): void {
     super.onLoad();
@@ -146,13 +153,14 @@ export class mainactivitypanel extends panelbase {
     return Math.max(0, runs.indexOf(true));
   }
   private selectGroup(group: number): void {
+    this.group = group;
     const toggle = this.toggles[group];
     if (toggle) toggle.checked = true;
     this.tabs = this.entriesOf(group).map((entry, id) => ({
       ...{ entry, id, name: entry.name, iconName: entry.iconName, linkCfg: entry.linkCfg, params: entry.params },
       callback: this.onTypeClick,
       isSelect: id === 0,
-      redPoint: isActivityShowRed(entry.kind),
+      ...marksOf(entry.kind),
       isSaleActive: sales.includes(entry.kind),
     }));
     this.nodeTypeList.show(this.tabs, { at: 0 });
@@ -207,16 +215,14 @@ export class mainactivitypanel extends panelbase {
   readonly updateRedPoint = (index: number): void => {
     const tab = this.tabs[index];
     if (tab) {
-      tab.redPoint = isActivityShowRed(tab.entry.kind);
-      this.cellOf(index)?.showRedPoint(tab.redPoint);
+      Object.assign(tab, marksOf(tab.entry.kind));
+      this.cellOf(index)?.showMarks();
     }
     this.updateAllTabRedPoint();
   };
   updateAllTabRedPoint(): void {
     for (let group = 0; group < SWITCHED; group++)
-      this.nodeRedPoint[group].active = activitiesOf(group).some(
-        (activity) => hasModule(activity) && isActivityShowRed(activity),
-      );
+      this.nodeRedPoint[group].active = activitiesOf(group).some((activity) => hasModule(activity) && marksOf(activity).redPoint);
   }
 
   // ---- pages
@@ -240,6 +246,16 @@ export class mainactivitypanel extends panelbase {
   private refreshAll(): void {
     this.showPage();
     for (const { id } of this.tabs) this.updateRedPoint(id);
+  }
+  /** With a new round the player stays where he is, in what has followed. */
+  private turnPages(): void {
+    const activity = this.chosen?.entry.params?.activeType;
+    this.countDown();
+    this.forgetEnded();
+    if (this.chosen) return this.refreshAll();
+    if (this.nodeToggles.active) this.placeToggles();
+    this.selectGroup(this.group);
+    if (activity !== undefined) this.jumpSubMode(activity);
   }
   private load(entry: ModuleEntry, place: number): void {
     this.loading.add(entry);

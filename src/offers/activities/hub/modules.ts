@@ -19,6 +19,7 @@ export interface ModuleParameters {
   readonly isMonth?: boolean;
 }
 interface Link {
+  readonly ibegintime?: number;
   readonly iendtime?: number;
   readonly iovertime?: number;
 }

@@ -58,11 +58,10 @@ test.each([
   expect([...unreadable]).toEqual([]);
 });
 
-test('whoever stands in an activity when it ends hears of it, loses nothing, and finds the next one afterwards', async () => {
+test('whoever stands in an activity when it ends hears of it, loses nothing, and stands in the next one', async () => {
   const items = { [ITEMID_SANDERS_FAN]: 100 };
   const game = await enterCity({ level: 40, chapter: 6, date: new Date((end - 60) * 1000).toISOString(), items });
-  const path = 'mainactivity/mainactivitypanel';
-  const centre = (await game.open(path)) as mainactivitypanel;
+  const centre = (await game.open('mainactivity/mainactivitypanel')) as mainactivitypanel;
   centre.jumpSubMode(lists.TIME_LIMIT_ACTIVITY_TYPE.ITEM_EXCHANGE);
   await game.run(1);
   game.later(120);
@@ -72,12 +71,7 @@ test('whoever stands in an activity when it ends hears of it, loses nothing, and
   await game.tap('buybtn');
   await game.run(1);
   expect(game.item(ITEMID_SANDERS_FAN)).toBe(80);
-  const left = () => game.node('nodeTypeList')!.text.includes('以物易物 剩余');
-  const before = left();
-  centre.hide();
-  await game.open(path);
-  await game.run(1);
-  expect([before, left()]).toEqual([false, true]);
+  expect(game.node('nodeTypeList')!.text).toContain('以物易物 剩余');
 });
 
 test('rankings appear with what they count', async () => {

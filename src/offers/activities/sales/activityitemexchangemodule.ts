@@ -53,7 +53,7 @@ export class activityitemexchangemodule extends Component implements ActivityMod
   }
 
   private exchange({ data: { index, goods } }: BusEvent<timelimitactivityitemexchangeitem>): void {
-    // The other exchange has cells of its own.
+    // Two pages hear this event: each answers only for its own activity.
     if (goods?.activity !== this.activity) return;
     const { award, currency } = goods;
     const mode = this.activity === KPI_ACTIVE_LUCKY_EXCHANGE ? BuyType.LuckyExchangeKpi : BuyType.ExchangeKpi;

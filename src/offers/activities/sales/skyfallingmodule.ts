@@ -106,7 +106,7 @@ export class skyfallingmodule extends Component implements ActivityModule {
       { id: choice.igiftid, num: choice.imsggiftid },
     ];
     const place = 1 + gifts.findIndex(({ itotalcount }) => itotalcount === choice.itotalcount);
-    // A new week has forgotten which one it was.
+    // A new week has emptied the record, which then can't tell which gift was bought.
     const hasCome = () => {
       const bought = getKpiActiveDB(getMainActivitySORPType(ACTIVITY))?.mrecord ?? {};
       return place in bought || !Object.keys(bought).length;

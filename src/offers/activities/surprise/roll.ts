@@ -1,7 +1,7 @@
 type Pace = 'faster' | 'steady' | 'slower';
 
 const [FIRST, FASTEST, SLOWEST] = [5, 5, 20];
-/** So many places before its goal the light slows down. */
+/** How many places before its goal the light slows down. */
 const RANGE = 15;
 
 /** A light that runs round some places, at least once past all of them, and stops at one. Its pace is counted in frames. */

@@ -57,7 +57,7 @@ test('a gift is drawn for fans, shown when the light has stopped, and the next r
   expect(getProfileDb()!.stsurprisegiftdb!.itimes).toBe(3);
 });
 
-test('a gift whose answer got lost is told with the next one', async () => {
+test('a gift whose answer got lost is told by the next tap, and no other is drawn', async () => {
   const game = await play({ level: 20, items: { [FAN]: 20 } });
   const hub = (await game.open('mainactivity/mainactivitypanel', 4)) as mainactivitypanel;
   hub.jumpSubMode(TIME_LIMIT_ACTIVITY_TYPE.SURPRISE_GIFT);
@@ -65,7 +65,8 @@ test('a gift whose answer got lost is told with the next one', async () => {
   await game.deaf(() => game.tap('btnExtract'));
   await game.tap('btnExtract');
   await game.run(4);
-  expect(topmost('dialawardpanel')!.getComponentsInChildren('item')).toHaveLength(2);
+  expect(topmost('dialawardpanel')!.getComponentsInChildren('item')).toHaveLength(1);
+  expect(game.gateway.everyone(1)[0].count(FAN)).toBe(18);
 });
 
 test('a package takes one thing of each list', async () => {

@@ -15,7 +15,6 @@ import { ask, type Won } from '../../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
   ITEMID_SANDERS_FAN,
-  type ReplyOf,
   SURPRISE_GIFT_BUY_TIMES,
   type TCommAward,
   type TSurpriseGiftCF,
@@ -23,7 +22,7 @@ import {
 } from '../../../proto';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../../shell/commpanelmanager';
-import { makeCommAward, showCommAwardPanel } from '../../../shell/factories';
+import { showCommAwardPanel } from '../../../shell/factories';
 import { openPanel } from '../../../shell/openpanel';
 import type { PanelOwner } from '../../../shell/panelbase';
 import type { Prefab } from '../../../shell/resmanager';
@@ -112,8 +111,6 @@ export class surprisegift extends Component implements ActivityModule {
 
   // ---- the board
 
-  /** The boxes as the player has them before him. */
-  private seen: readonly number[] = [];
   private get record() {
     return getProfileDb()?.stsurprisegiftdb;
   }
@@ -126,10 +123,9 @@ export class surprisegift extends Component implements ActivityModule {
     const { record, gifts } = this;
     const running = getSurpriseGiftActivityCF(record?.iid);
     this.lblTips.text = getTips('surprisegifttips', running?.ifinaltimes || PROMISED);
-    // The light is still on its way to what has been won.
+    // While the light runs towards an award, the list stays as it is.
     if (!record || !running || this.won) return;
     this.light(null);
-    this.seen = [...record.vgridinfo];
     const cells = gifts.map((gift, i) => this.makeCell(this.itemNode[i], gift));
     for (const [i, holder] of this.itemNode.entries()) holder.parent!.active = i < gifts.length;
     for (const [i, cell] of cells.entries()) cell.showSelectStatusNode(record.vgridinfo[i] === OPENED);
@@ -191,19 +187,13 @@ export class surprisegift extends Component implements ActivityModule {
   }
   private draw(): void {
     if (this.isOver() || this.won) return;
-    ask(cmd.CMD_SURPRISE_GIFT_LOTTERY, {}, (reply) => this.onDrawn(reply), { waiting: false });
-  }
-
-  /** Opened since the last look, but not by this draw: the answer to an earlier one got lost. */
-  private unheard(drawn: number): TCommAward[] {
-    const isNew = (i: number) => i !== drawn && this.record?.vgridinfo[i] === OPENED && this.seen[i] !== OPENED;
-    return this.gifts.flatMap(({ iawardid, iawardnums }, i) => (isNew(i) ? makeCommAward(iawardid, iawardnums) : []));
+    ask(cmd.CMD_SURPRISE_GIFT_LOTTERY, {}, ({ vawardlist }) => this.onDrawn(vawardlist), { waiting: false });
   }
 
   // ---- the light runs
 
-  private onDrawn({ vawardlist: won, igrididx }: ReplyOf<typeof cmd.CMD_SURPRISE_GIFT_LOTTERY>): void {
-    this.won = [...won, ...this.unheard(igrididx - 1)];
+  private onDrawn(won: readonly TCommAward[]): void {
+    this.won = won;
     if (!this.isValid || !this.node.activeInHierarchy) return this.finish(true);
     const target = this.closed.findLastIndex((cell) => cell.getId() === won[0]?.iawardid);
     this.btnExtract.interactable = false;

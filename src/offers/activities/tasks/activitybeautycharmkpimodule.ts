@@ -69,7 +69,7 @@ export class activitybeautycharmkpimodule extends Component implements ActivityM
     this.updateView(true);
   }
   updateView(first = false): void {
-    // Each has her day of the calendar.
+    // Each day of the activity belongs to another beauty.
     if (first || (this.day !== getZoneDay() + 1 && getBeautyCharmActivityOnline())) this.meet();
     this.showCharms();
     reqGetTaskListInfo(TASK_TYPE_BEAUTY_GLAMOUR_LVL, () => this.isValid && this.showTasks());

@@ -82,7 +82,7 @@ export class activitybeautycharmnewkpimodule extends Component implements Activi
     for (const [i, tier] of tiers.entries()) this.showTier(this.lamps[i], tier, mine.mscoreaward[i + 1]);
     for (const lamp of this.lamps.slice(tiers.length)) lamp.cell.node.parent!.active = false;
     this.maintargetlab.text = `${mine.icurcount}/${tiers.at(-1)?.itotalcount ?? 0}`;
-    // Each has her day of the calendar.
+    // Each day of the activity belongs to another beauty.
     if (type !== this.type) this.meet();
     this.type = type;
     this.updateRedPoint();
@@ -112,8 +112,7 @@ export class activitybeautycharmnewkpimodule extends Component implements Activi
     const node = getBeautyCharacter(this.beauty, petType.petBody);
     if (node) this.beautyposnode.addChild(node);
     const figure = node?.getComponent<beauty>('beauty');
-    figure?.setData(this.beauty);
-    figure?.setSkin(getBeautySkinCfg(this.beauty, this.costume)?.skin_url ?? '');
+    figure?.setData(this.beauty, getBeautySkinCfg(this.beauty, this.costume)?.skin_url);
     this.namelab.text = getBeautyName(this.beauty);
     this.namelab.node.color = getItemColor(this.beauty);
     const nature = `beautynature${getBeautyNatureInt(this.beauty)}`;

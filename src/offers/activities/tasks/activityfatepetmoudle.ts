@@ -69,7 +69,7 @@ export class activityfatepetmoudle extends Component implements ActivityModule {
         };
       })
       .sort((a, b) => b.sortweight - a.sortweight);
-    // Whoever was chosen stays so.
+    // The general chosen before stays chosen.
     const chosen = this.wishes.find(({ taskid }) => taskid === this.chosen?.taskid) ?? this.wishes[0];
     if (chosen) this.choose(chosen);
     this.list.show(this.wishes, { staggered: true, target: this, callback: this.clickLeftCallBack });

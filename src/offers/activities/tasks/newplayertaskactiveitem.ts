@@ -21,14 +21,13 @@ export interface NewcomerTask {
   readonly guideScene: number;
 }
 
-/** Collects what a task gives; the scene shows it, and the page comes up to date, also when there is nothing to collect any more. */
+/** Collects what a task gives; the scene shows it, and the page comes up to date. */
 export function collectTask(itasktype: number, itaskid: number): void {
-  const lookAgain = () => postEvent(userEvent.refreshactivitycontent);
   const onOk = ({ vawardlist }: Won) => {
     postEvent(userEvent.showCommAwardArray, vawardlist);
-    lookAgain();
+    postEvent(userEvent.refreshactivitycontent);
   };
-  ask(proto.ParamWrapper_SORP.CMD_GET_TASK_AWARD, { itasktype, itaskid }, onOk, { onFail: lookAgain });
+  ask(proto.ParamWrapper_SORP.CMD_GET_TASK_AWARD, { itasktype, itaskid }, onOk);
 }
 
 /** A task of the welcome: what to do, how far it is, and what it gives. */
@@ -52,7 +51,7 @@ export class newplayertaskactiveitem extends Component {
     const count = Math.min(task.curcount, maxcount);
     this.progressbar.setLabString(`${count}/${maxcount}`);
     this.progressbar.setPercent(maxcount ? count / maxcount : 0);
-    // They keep to the right.
+    // With fewer awards than cells, the first cells stay empty.
     const skipped = this.cells.length - awardArray.length;
     for (const [i, cell] of this.cells.entries()) {
       const thing = awardArray[i - skipped];

@@ -58,16 +58,18 @@ test('each general who asks for a favour shows himself, and thanks for it', asyn
   expect([powerOf([1000, 500, 300, 300, 100]), powerOf([1001, 0, 0, 0, 0])]).toEqual([1840, 670]);
 });
 
-test('whose thanks got lost on the way learns at the next tap that he has had them', async () => {
+test('thanks that got lost on the way are shown at the next tap, and given once', async () => {
   game.gateway.ledger.run(() => did(me(), 2, 10));
   await open(kind.ATTACH_GENERAL_TASK, 3);
   await game.deaf(async () => {
     await game.tap('getbtn');
     await game.run(25);
   });
-  const before = text('getbtn');
+  const bag = () => structuredClone(me().login.mitemcategory);
+  const before = [text('getbtn'), bag()];
   await game.tap('getbtn');
-  expect([before, text('getbtn'), game.toast()]).toEqual(['领取', '已领取', '已经领过了']);
+  expect([text('getbtn'), game.toast()]).toEqual(['已领取', expect.stringContaining('x5')]);
+  expect(before).toEqual(['领取', bag()]);
 });
 
 test('a day with a charge opens its packet, which then goes to the end of the list', async () => {

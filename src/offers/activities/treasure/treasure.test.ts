@@ -5,6 +5,7 @@ import { enterCity } from '../../../../tests/city';
 import { play } from '../../../../tests/game';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getProfileDb } from '../../../data/datamanager';
+import { momentText } from '../../../data/times';
 import { ITEMID_TREASURE_MAP as MAP, TREASURE_STATUS_FIND, TREASURE_STATUS_OPEN } from '../../../proto';
 import { getCurrentSceneScript } from '../../../shell/navigation';
 import { panelOf } from '../../../shell/openpanel';
@@ -39,9 +40,11 @@ test('a wish is hidden, boxes open one after the other, and the way down leads o
   await game.run(1.5);
   expect([game.item(MAP) >= 29, house().vgridinfo[4].bopen]).toEqual([true, true]);
   expect(house().icurstatus).toBe(TREASURE_STATUS_OPEN);
-  const before = game.item(36);
+  const [before, maps] = [game.item(36), game.item(MAP)];
   await game.tap('btnonekey');
+  const price = Number(game.node('yesnocommonpanel')!.text.match(/×(\d+)/)![1]);
   await game.tap('okbtn');
+  expect(maps - game.item(MAP)).toBe(price);
   await game.run(0.5);
   expect([game.node('dialawardpanel'), house().icurstatus]).toEqual([null, TREASURE_STATUS_FIND]);
   // All at once, since the player can't wait.
@@ -84,6 +87,20 @@ test('a new house opens before the eyes of whoever stands in the old one', async
   expect([house().iid !== old, house().icurawardid, game.item(MAP)]).toEqual([true, 0, 30]);
   await wish(game);
   expect(house().icurawardid).toBe(36);
+});
+
+test('whoever stays over the turn of the week stands in the new house, under its dates', async () => {
+  const { begin, end } = season(Date.now() / 1000, 7);
+  const { game, house } = await enter(30, new Date(1000 * (end - 600)).toISOString());
+  await wish(game);
+  const text = () => game.node('treasurehousemodule')!.text;
+  expect(text()).toContain(momentText(begin));
+  game.later(1200);
+  await game.run(4);
+  expect(text()).toContain(momentText(end + 1));
+  expect(house().icurawardid).toBe(0);
+  await game.tap('btnopen');
+  expect(game.toast()).not.toContain('活动已结束');
 });
 
 test('from the city to the boxes, and from an empty purse to more maps', async () => {

@@ -61,7 +61,7 @@ export class treasureaccessitem extends Component {
     const { grandfather, father, task, config } = this.access ?? {};
     const { name } = event.target;
     if (name === 'goshopbtn') {
-      // The shop is a page beside the boxes: with nothing in between, they are a tap away.
+      // The shop is another page of the same centre: this panel closes, so that the way back is one tap.
       father?.hide(true);
       void commpanelmanager.showMainActivityPanel(grandfather, WISHES, undefined, TIME_LIMIT_ACTIVITY_TYPE.TREASURE_SHOP);
     }

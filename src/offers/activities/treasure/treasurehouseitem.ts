@@ -50,7 +50,7 @@ export class treasurehouseitem extends Component {
     award.setEnableLongClick(true);
     this.plus.active = !entry.iawardid;
     this.holder.active = true;
-    // A lid that is just opening goes by itself.
+    // If the lid is just opening, its animation hides it at the end.
     if (this.player.playing !== 'card_2') this.lid.active = false;
   }
   private makeAward(): petdismissitem {

@@ -1,6 +1,6 @@
 import { getCommConfInt, getSigChargeActiveCF, getTips } from '../../../data/configdata';
 import { CommAwardType, commonAwardDataType } from '../../../data/constants';
-import { getItemCount, getProfileDb, isOpenTreasureHouseActive, mirror } from '../../../data/datamanager';
+import { getItemCount, getItemName, getProfileDb, isOpenTreasureHouseActive } from '../../../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../../../data/notification';
 import { momentText } from '../../../data/times';
 import { getUserDb, setUserDb } from '../../../data/userdata';
@@ -52,6 +52,12 @@ const boxesOf = (): readonly TreasureGridDb[] => houseOf()?.vgridinfo ?? [];
 const shownBoxes = (): TreasureGridDb[] => (getUserDb('oldTreasureGridInfoList') ?? []).slice(0, BOXES);
 const remember = (): void => setUserDb('oldTreasureGridInfoList', [...boxesOf()]);
 const price = (): number => getCommConfInt(COMMCONF_TREASURE_CLICK_GIRD_DEL);
+/** Of all boxes that are still closed. */
+const priceOfAll = (): number =>
+  price() *
+  boxesOf()
+    .slice(0, BOXES)
+    .filter(({ bopen }) => !bopen).length;
 
 /** The treasure house: rows of boxes, one of which holds what the player has wished for. */
 export class treasurehousemodule extends Component implements ActivityModule {
@@ -134,12 +140,9 @@ export class treasurehousemodule extends Component implements ActivityModule {
 
   setBtnStatus(): void {
     const status = houseOf()?.icurstatus;
-    const closed = boxesOf()
-      .slice(0, BOXES)
-      .filter(({ bopen }) => !bopen).length;
     this.btnopen.active = status === TREASURE_STATUS_CLOSE && !this.turnoveranis.node.active;
     this.awardtiplab.node.active = status !== TREASURE_STATUS_CLOSE;
-    this.btnonekey.active = status === TREASURE_STATUS_OPEN && getItemCount(ITEMID_TREASURE_MAP) >= closed * price();
+    this.btnonekey.active = status === TREASURE_STATUS_OPEN && getItemCount(ITEMID_TREASURE_MAP) >= priceOfAll();
   }
 
   /** Lays the boxes out as they were last seen. */
@@ -193,7 +196,7 @@ export class treasurehousemodule extends Component implements ActivityModule {
   }
 
   private showAwardList(): void {
-    // The cells know these records, too, and show how many of each are left.
+    // The panel's cells can also show these records, with how many of each are left.
     const awards = (houseOf()?.vleftaward ?? []) as unknown as readonly TCommAward[];
     const data = { dataType: commonAwardDataType.treasureData, awardList: awards };
     void commpanelmanager.showCommonAwardPanel(this.owner, CommAwardType.Preview, null, { awards, data });
@@ -252,14 +255,9 @@ export class treasurehousemodule extends Component implements ActivityModule {
   }
 
   private openAll(): void {
-    if (mirror.localSettings.oneKeyTreasureDoNotTip) return this.reqClickGrid(0);
-    const onOk = async () => {
-      mirror.localSettings.oneKeyTreasureDoNotTip = (await panel)?.toggle.checked ?? false;
-      this.reqClickGrid(0);
-    };
-    const text = getTips('onekeytreasurehunttip');
-    const panel = commpanelmanager.showOkCancelPanel(getCanvas(), text, onOk);
-    void panel.then((question) => question?.setToggleActive(true));
+    const open = () => this.reqClickGrid(0);
+    const question = getTips('onekeytreasurehunttip', getItemName(ITEMID_TREASURE_MAP), priceOfAll());
+    void commpanelmanager.showReminder(getCanvas(), 'oneKeyTreasureDoNotTip', question, open);
   }
   /** Opens a box by its number from 1, or all that are closed for 0. */
   private reqClickGrid(igrididx: number): void {
@@ -294,7 +292,7 @@ export class treasurehousemodule extends Component implements ActivityModule {
     const box = this.boxes[entry.igrididx - 1];
     if (!box) return;
     this.reveal(box, { ...entry, bopen: true });
-    // First of all the player looks at it.
+    // The mark for taken things comes a little later, so that the award can be seen first.
     box.showTaken(false);
   }
   /** What is still closed is opened at once. */

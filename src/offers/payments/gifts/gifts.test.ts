@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
+import { enterCity } from '../../../../tests/city';
 import { play } from '../../../../tests/game';
 import { getConfigStruct } from '../../../data/configdata';
 import { getLoginDataOut, getProfileDb, getServerTime, getZoneID } from '../../../data/datamanager';
 import { getHowLongSunday } from '../../../data/times';
+import { setUserDb } from '../../../data/userdata';
 import { Button, type Component, Label, stage } from '../../../engine';
 import { ITEMID_SHELL_MONEY as JADE, KPI_ACTIVE_LIMIT_ODDS_ITEM as SALE } from '../../../proto';
 import { loadPrefab } from '../../../resources';
@@ -19,6 +21,8 @@ beforeEach(async () => {
   leave = await openStandIn(null, async () => 'done');
 });
 afterEach(() => leave());
+
+const giftOf = (id: number) => getProfileDb()!.stlimittimedb!.vlimitgiftdb.find(({ ilimitid }) => ilimitid === id)!;
 
 /** Pays, and waits until the scene has heard of it. */
 const pay = async (button: string) => {
@@ -48,7 +52,7 @@ test('one gift alone is paid with money; when its time is over the next one take
   expect([game.node('nodeTypeList'), text('arts')]).toEqual([null, expect.stringContaining('20')]);
   await pay('btnBuy');
   expect(game.item(1023)).toBeGreaterThan(0);
-  expect(getProfileDb()!.stlimittimedb!.vlimitgiftdb.find(({ ilimitid }) => ilimitid === 2)!.icurcount).toBe(1);
+  expect(giftOf(2).icurcount).toBe(1);
   game.later(7300);
   await game.run(2);
   expect(game.node('btnBuy')!.enabled).toBe(false);
@@ -120,4 +124,18 @@ test('bags of the week are sold on their page among the lasting offers', async (
   game.later(5);
   await game.run(2);
   expect([game.node('btnBuy')!.enabled, text('lblCountDown')]).toEqual([true, expect.stringContaining('7天')]);
+});
+
+test.each([
+  ['is offered by itself in the city', () => {}, true],
+  ['is not when it has run out', () => game.later(7300), false],
+  ['is not when it has been bought', () => Object.assign(giftOf(2), { icurcount: 1 }), false],
+])('a new gift %s', async (_, change, isOffered) => {
+  game = await enterCity({ level: 30, chapter: 5 });
+  setUserDb('subLimitGiftID', 2);
+  change();
+  await game.go('BagScene');
+  await game.go('MainScene');
+  await game.run(2);
+  expect(game.node('levelreachchargepanel') !== null).toBe(isOffered);
 });

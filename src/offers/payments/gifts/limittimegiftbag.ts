@@ -1,7 +1,7 @@
 import { showAcquired } from '../../../common/awards';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getTips } from '../../../data/configdata';
-import { getKpiActiveCF, getNextActiveUpdateTime } from '../../../data/datamanager';
+import { getKpiActiveCF, limitTimeBagActiveEndTime } from '../../../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../../../data/notification';
 import { getCountDownTime, momentText } from '../../../data/times';
 import { userEvent } from '../../../data/userevent';
@@ -29,7 +29,7 @@ export class limittimegiftbag extends Component {
     this.list.show(sale.vgift);
   }
   override update(): void {
-    const { countdown } = getCountDownTime(getNextActiveUpdateTime());
+    const { countdown } = getCountDownTime(limitTimeBagActiveEndTime());
     this.lblCountDown.text = `${getTips('activityremaintime')}：${countdown}`;
   }
 

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import { play } from '../../../../tests/game';
 import { getAllSaleItemCF, getSaleItemCF } from '../../../data/configdata';
 import { getServerTime, isSkinOwn } from '../../../data/datamanager';
+import { Figure } from '../../../engine';
+import { topmost } from '../../../engine/driver';
 import { ITEMID_SILK as SILK, ITEMID_SKY_SILK as SKY_SILK } from '../../../proto';
 import { getCurrentSceneScript, showScene } from '../../../shell/navigation';
 import { shelvesOfSkins, type skinshopscene } from './skinshopscene';
@@ -18,10 +20,12 @@ test('a costume is tried on, paid with either silk, and hangs there as hers', as
   await game.run(1);
   cell(0, 0).onBtnClick();
   await game.run(2);
+  // The costume can be seen on her, though the player hasn't met her yet.
+  expect(topmost('beautynode')!.getComponentInChildren(Figure)!.skin).toBe('02');
   // The first price is too dear for the player.
   await game.tap('btnPiece');
   expect(game.toast()).toContain('道具还差一些');
-  // Where there is more of it stands above the shop.
+  // The panel with ways to get more opens above the shop.
   expect(game.node('acquirewaypanel')!.text).toContain('聘礼商城');
   await game.tap('btnclose');
   await game.tap('btnCoin');
