@@ -1,4 +1,4 @@
-import { getLeagueSelfDataDB, getProfileDb } from '../data/datamanager';
+import { forgetLeague, getLeagueSelfDataDB, getProfileDb } from '../data/datamanager';
 import { getUserDb, setUserDb } from '../data/userdata';
 import {
   handler,
@@ -16,8 +16,6 @@ import {
   create,
   LEAGUE_NOTICE_INNER,
   LEAGUE_NOTICE_OUT,
-  RET_LEAGUE_APPLYER_IN_OTHER,
-  RET_LEAGUE_INSTANCE_BOSS_DIE,
   RET_LEAGUE_NOT_EXIST,
   RET_OK,
   RET_USER_NOT_IN_LEAGUE,
@@ -47,15 +45,12 @@ export const parseLeagueCreate = handler(cmd.CMD_CREATE_LEAGUE, (reply) => {
   parseDataNotifyOnly(reply);
 });
 
-export const parseLeagueAddPlayer = handler(
-  cmd.CMD_ADDPLAYER_LEAGUE,
-  (reply, code) => {
-    const held = league();
-    take(held, reply, 'vapplyplayers');
-    if (held && code === RET_OK) held.vplayers = reply.vleagueplayers;
-  },
-  [RET_LEAGUE_APPLYER_IN_OTHER],
-);
+export const parseLeagueAddPlayer = handler(cmd.CMD_ADDPLAYER_LEAGUE, (reply) => {
+  const held = league();
+  take(held, reply, 'vapplyplayers');
+  // A league always has members; a refusal may tell of the applicants alone.
+  if (held && reply.vleagueplayers.length) held.vplayers = reply.vleagueplayers;
+});
 
 export const parseLeagueAnnoucement = handler(cmd.CMD_ANNOUNCEMENT_LEAGUE, ({ itype, soutcontent }) => {
   const held = league();
@@ -69,10 +64,7 @@ export const parseLeagueMine = handler(
     if (code === RET_OK) {
       setUserDb('leagueDataDB', reply.stleaguedatadb);
       take(getProfileDb(), reply, 'stleagueselfdatadb');
-    } else {
-      const mine = getLeagueSelfDataDB()?.stleaguedata;
-      if (mine) Object.assign(mine, { izoneid: 0, ileagueid: 0 });
-    }
+    } else forgetLeague();
   },
   // Whoever was expelled is free to find another league.
   [RET_LEAGUE_NOT_EXIST, RET_USER_NOT_IN_LEAGUE],
@@ -85,7 +77,7 @@ export const leaveLeague = handler(cmd.CMD_CANCEL_LEAGUE, (reply) => {
 
 export const applyLeague = handler(cmd.CMD_APPLY_LEAGUE, (reply) => {
   const profile = getProfileDb();
-  // Whoever has never had to do with leagues has no record of his own yet.
+  // A player who has never applied to a league has no record yet.
   if (profile) take((profile.stleagueselfdatadb ??= create(TLeagueSelfDataDbSchema)), reply, 'vapplyrealleagues');
 });
 
@@ -134,13 +126,14 @@ export const parseResetLeagueSkillLv = handler(cmd.CMD_RESET_LEAGUE_SKILL_LV, (r
   parseDataNotifyOnly(reply);
 });
 
-export const parseResponseLeagueFatwaPK = handler(cmd.CMD_LEAGUE_FATWA_PK, (reply) => {
+export const parseResponseLeagueFatwaPK = handler(cmd.CMD_LEAGUE_FATWA_PK, (reply, code) => {
+  take(league(), reply, 'stoverlordinfo');
+  if (code !== RET_OK) return;
   parseDataNotifyOnly(reply);
   setFatwaBossInfo(reply.stfatwabossinfo);
   take(getLeagueSelfDataDB(), reply, 'stfatwamyinfo');
   keepReport(reply.stpkreport);
   keepAwards(reply);
-  take(league(), reply, 'stoverlordinfo');
   keepBossOutcome(reply.stfatwabossinfo);
 });
 
@@ -164,25 +157,22 @@ export const openInstance = handler(cmd.CMD_LEAGUE_INSTANCE_OPEN, (reply) => {
   parseDataNotifyOnly(reply);
 });
 
-export const parseResponseLeagueInstancePk = handler(
-  cmd.CMD_LEAGUE_INSTANCE_PK,
-  (reply, code) => {
-    const held = league();
-    const self = getLeagueSelfDataDB();
-    const { iinstancetype, stleagueinstanceinfo, stleagueinstanceamyinfo } = reply;
-    if (held && stleagueinstanceinfo) held.minstanceinfo[iinstancetype] = stleagueinstanceinfo;
-    if (self && stleagueinstanceamyinfo) self.mleagueinstanceamyinfo[iinstancetype] = stleagueinstanceamyinfo;
-    if (code !== RET_OK) return;
-    keepReport(reply.stpkreport);
-    keepBossOutcome(stleagueinstanceinfo);
-    notifyAndAward(reply);
-  },
-  [RET_LEAGUE_INSTANCE_BOSS_DIE],
-);
+export const parseResponseLeagueInstancePk = handler(cmd.CMD_LEAGUE_INSTANCE_PK, (reply, code) => {
+  const held = league();
+  const self = getLeagueSelfDataDB();
+  const { iinstancetype, stleagueinstanceinfo, stleagueinstanceamyinfo } = reply;
+  if (held && stleagueinstanceinfo) held.minstanceinfo[iinstancetype] = stleagueinstanceinfo;
+  if (self && stleagueinstanceamyinfo) self.mleagueinstanceamyinfo[iinstancetype] = stleagueinstanceamyinfo;
+  if (code !== RET_OK) return;
+  keepReport(reply.stpkreport);
+  keepBossOutcome(stleagueinstanceinfo);
+  notifyAndAward(reply);
+});
 
-export const parseResponseLeagueBattlePk = handler(cmd.CMD_LEAGUE_BATTLE_PK, (reply) => {
+export const parseResponseLeagueBattlePk = handler(cmd.CMD_LEAGUE_BATTLE_PK, (reply, code) => {
   setUserDb('leagueBattleInfo', reply.stleaguebattleinfo);
   setUserDb('pkLeagueBattleInfo', reply.stpkleaguebattleinfo);
+  if (code !== RET_OK) return;
   keepReport(reply.stpkreport);
   keepReportOutcome(reply.stpkreport);
   notifyAndAward(reply);
@@ -193,8 +183,9 @@ export const openOverlord = handler(cmd.CMD_LEAGUE_OVERLORD_OPEN, (reply) => {
   parseDataNotifyOnly(reply);
 });
 
-export const parseResponseLeagueoverlordpk = handler(cmd.CMD_LEAGUE_OVERLORD_PK, (reply) => {
+export const parseResponseLeagueoverlordpk = handler(cmd.CMD_LEAGUE_OVERLORD_PK, (reply, code) => {
   take(league(), reply, 'stoverlordinfo');
+  if (code !== RET_OK) return;
   take(getLeagueSelfDataDB(), reply, 'stoverlordmyinfo');
   keepBossOutcome(reply.stoverlordinfo?.stoverlordbossinfo);
   keepReport(reply.stpkreport);

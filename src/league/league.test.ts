@@ -157,6 +157,33 @@ test('a chief lets people in, gives an office, sends somebody away, and has the 
   expect([game.node('leaguesetmessagepanel'), hall()]).toEqual([null, expect.stringContaining('今晚不议事，只喝汤。')]);
 });
 
+test('a chief says from which level, power and VIP level on the door stands open', async () => {
+  const game = await enterYard();
+  for (const button of ['affairsbtn', 'settingbtn']) await game.tap(button);
+  const steps = [
+    ['leveluptenbtn', 'lblLevel', 'Lv.25'],
+    ['leveluponebtn', 'lblLevel', 'Lv.26'],
+    ['leveldowntenbtn', 'lblLevel', 'Lv.16'],
+    ['leveldownonebtn', 'lblLevel', 'Lv.15'],
+    ['fightupwanbtn', 'lblPower', '10000'],
+    ['fightupqianbtn', 'lblPower', '11000'],
+    ['fightdownwanbtn', 'lblPower', '1000'],
+    ['fightdownqianbtn', 'lblPower', '0'],
+    ['vipuponebtn', 'lblVip', 'Lv.1'],
+    ['vipdownonebtn', 'lblVip', 'Lv.0'],
+  ] as const;
+  for (const [button, label, text] of steps) {
+    await game.tap(button);
+    expect([button, game.node(`leaguesettingpanel/${label}`)!.text]).toEqual([button, text]);
+  }
+  const terms = () => leagueById(game.gateway, getZoneID(), league().ileagueid)!.data.stqasetting;
+  for (const button of ['vipuponebtn', 'toggleAutomatic', 'submitbtn']) await game.tap(button);
+  expect(terms()).toMatchObject({ busequickapply: true, iminlv: 15, iminscore: 0, iminviplv: 1 });
+  // What was only tried doesn't count, and the door can be closed again.
+  for (const button of ['vipuponebtn', 'resetbtn', 'toggleManual', 'submitbtn']) await game.tap(button);
+  expect(terms()).toMatchObject({ busequickapply: false, iminviplv: 1 });
+});
+
 test('the oil of a day pays for a lesson at the wall, which makes the generals stronger', async () => {
   const game = await enterYard({ [ITEMID_MONEY]: 10_000 });
   await game.tap('signinbtn');
@@ -170,6 +197,14 @@ test('the oil of a day pays for a lesson at the wall, which makes the generals s
   // The next level takes more than is left.
   await game.tap('levelupbtn');
   expect(game.node('lblLevel')?.text).toBe('(1/5)');
+});
+
+test('whoever closes the bowl before its light has come to rest sees his prize all the same', async () => {
+  const game = await enterYard();
+  for (const button of ['affairsbtn', 'lucklybtn', 'btnopen']) await game.tap(button);
+  expect(game.node('dialawardpanel')).toBeNull();
+  await game.tap('leaguedestinypanel/btnclose');
+  expect(game.node('dialawardpanel')).not.toBeNull();
 });
 
 test('a building rises when there is oil for it and its time has passed', async () => {

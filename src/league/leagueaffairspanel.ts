@@ -1,5 +1,5 @@
 import { getNumberValue, getTips } from '../data/configdata';
-import { getIdentityInLeague, getLeagueSelfDataDB, getServerTime } from '../data/datamanager';
+import { forgetLeague, getIdentityInLeague, getServerTime } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { getCountDownTime } from '../data/times';
 import { getUserDb } from '../data/userdata';
@@ -140,7 +140,7 @@ export class leagueaffairspanel extends panelbase {
     this.lblDissolution.text = getTips('dissolutiontip', getCountDownTime(end - 1).countdown);
     if (getServerTime() < end - 1 || this.ranked || this.hasEnded) return;
     this.hasEnded = true;
-    Object.assign(getLeagueSelfDataDB()?.stleaguedata ?? {}, { izoneid: 0, ileagueid: 0 });
+    forgetLeague();
     showScene('MainScene');
   }
   private dismiss(): void {

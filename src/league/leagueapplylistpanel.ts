@@ -2,9 +2,9 @@ import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import type { Node } from '../engine';
-import { ask } from '../net/ask';
-import { reqGetHotData } from '../net/requestprotocol';
-import { ParamWrapper_SORP as cmd, RET_LEAGUE_APPLYER_IN_OTHER } from '../proto';
+import { ask, whenOvertaken } from '../net/ask';
+import { reqGetHotData, reqLeagueMine } from '../net/requestprotocol';
+import { ParamWrapper_SORP as cmd } from '../proto';
 import { zoneIDuin } from '../shell/gamerules';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { Taps } from '../shell/taps';
@@ -18,7 +18,9 @@ export class leagueapplylistpanel extends panelbase {
 
   override show(father: PanelOwner | null): void {
     super.show(father);
-    this.refresh();
+    this.nobody.active = false;
+    // Others have come since the hall was entered.
+    reqLeagueMine(() => this.refresh());
   }
   override hide(): void {
     super.hide(true);
@@ -45,9 +47,7 @@ export class leagueapplylistpanel extends panelbase {
   }
   private decide({ application: { izoneid, suin } }: leagueapplylistitem, bagree: boolean): void {
     const done = () => this.refresh();
-    ask(cmd.CMD_ADDPLAYER_LEAGUE, { iapplyzoneid: izoneid, sapplyuin: suin, bagree }, done, {
-      onFail: ({ shresultid }) => shresultid === RET_LEAGUE_APPLYER_IN_OTHER && done(),
-    });
+    ask(cmd.CMD_ADDPLAYER_LEAGUE, { iapplyzoneid: izoneid, sapplyuin: suin, bagree }, done, whenOvertaken(done));
   }
 
   protected override readonly taps: Taps = {

@@ -2,7 +2,7 @@ import { getCommConfInt, getTips } from '../data/configdata';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import type { EditBox, Label, Node } from '../engine';
-import { ask } from '../net/ask';
+import { ask, whenOvertaken } from '../net/ask';
 import { COMMCONF_LEAGUE_CREATE_MONEY, ParamWrapper_SORP as cmd } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { Taps } from '../shell/taps';
@@ -50,11 +50,13 @@ export class leaguecommonpanel extends panelbase {
     });
   }
   private appoint({ zoneid, uin, type }: Nomination): void {
-    ask(cmd.CMD_NOMINATEPLAYER_LEAGUE, { inominatezoneid: zoneid, snominateuin: uin, iofficaltype: type }, () => {
+    const done = () => {
       postEvent(userEvent.leaguememberupdate);
       postEvent(userEvent.leaguenominateconfirm);
       this.hide();
-    });
+    };
+    const request = { inominatezoneid: zoneid, snominateuin: uin, iofficaltype: type };
+    ask(cmd.CMD_NOMINATEPLAYER_LEAGUE, request, done, whenOvertaken(done));
   }
 
   protected override readonly taps: Taps = {

@@ -1,6 +1,6 @@
 import type { item } from '../common/item';
 import { getCommConfInt, getLotteryPoolAllCsCF, getTips } from '../data/configdata';
-import { getLeagueHotData, getProfileDb, getServerTime, getUin, getZoneID, getZoneID_Uin } from '../data/datamanager';
+import { getLeagueHotData, getProfileDb, getServerTime, getUin, getZoneID, getZoneID_Uin, grown } from '../data/datamanager';
 import { DiffDaysOfUinxTime2 } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import type { Button, Label, Node } from '../engine';
@@ -49,7 +49,7 @@ export class leaguedestinypanel extends panelbase<Hall> {
     for (const [i, { cell }] of this.slots.entries()) {
       const prize = this.prizes[i];
       cell.node.active = prize !== undefined;
-      if (prize) cell.setItem(prize.iid, prize.inums);
+      if (prize) cell.setItem(prize.iid, grown(prize.iid, prize.inums));
     }
     this.run = new LightRun(this.slots.length, this.run.place);
     this.refresh();
@@ -90,7 +90,16 @@ export class leaguedestinypanel extends panelbase<Hall> {
     if (!this.run.isRunning) return;
     const ended = this.run.advance(dt);
     for (const [i, { light }] of this.slots.entries()) light.active = i === this.run.place;
-    if (ended) this.scheduleOnce(() => showCommAwardPanel(this.won), PAUSE);
+    if (ended) this.scheduleOnce(() => this.tell(), PAUSE);
+  }
+  private tell(): void {
+    if (this.won.length) showCommAwardPanel(this.won);
+    this.won = [];
+  }
+  /** Whoever doesn't wait for the light sees at once what he has won. */
+  override hide(...how: Parameters<panelbase['hide']>): void {
+    super.hide(...how);
+    this.tell();
   }
 
   protected override readonly taps: Taps = {

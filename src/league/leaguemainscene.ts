@@ -21,9 +21,7 @@ import {
   SHOP_PRICETYPE_LEAGUE_SHOP,
   TASK_TYPE_LEAGUE,
   type TCommAward,
-  type TServerPack,
 } from '../proto';
-import { commpanelmanager } from '../shell/commpanelmanager';
 import { backScene, showScene } from '../shell/navigation';
 import { openPanel } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
@@ -42,6 +40,7 @@ const stages: Readonly<Record<number, string>> = {
 
 /** The league's yard: seven houses around a great lamp, to which every member adds a drop of oil a day. */
 export class leaguemainscene extends scenebase {
+  override readonly isOfLeague = true;
   signinbtn!: Node;
   leaguewartip!: Label;
   chat!: chatline;
@@ -53,7 +52,7 @@ export class leaguemainscene extends scenebase {
     this.signinbtn.active = this.leaguewartip.node.active = false;
     // Most ways here have asked for the league already.
     if (holdsOwnLeague()) this.refresh();
-    else reqLeagueMine(() => this.refresh(), { waiting: false, onFail: () => backScene() });
+    else this.asMember(() => this.refresh(), false);
     if (!getTaskInfoByType(TASK_TYPE_LEAGUE)) ask(cmd.CMD_GET_ALL_TASK_LIST, {}, () => {}, { waiting: false });
   }
   override start(): void {
@@ -94,16 +93,11 @@ export class leaguemainscene extends scenebase {
       this.signinbtn.active = false;
       showAwardAction(vawardlist);
     };
-    ask(cmd.CMD_SIGN_LEAGUE, {}, done, { onFail: () => this.asMember(() => {}) });
+    ask(cmd.CMD_SIGN_LEAGUE, {}, done);
   }
-  /** Whoever is no member any more is told so, and goes back to where he came from. */
-  private asMember(enter: () => void): void {
-    const left = { okOnly: true, noTapOutside: true };
-    const onFail = ({ shresultid }: TServerPack) => {
-      if (shresultid !== RET_USER_NOT_IN_LEAGUE) return backScene();
-      void commpanelmanager.showOkCancelPanel(this, getTips('nomemberanymore'), () => backScene(), left);
-    };
-    reqLeagueMine(enter, { onFail });
+  /** Whoever is no member any more hears it from every scene of the league. */
+  private asMember(enter: () => void, waiting = true): void {
+    reqLeagueMine(enter, { waiting, onFail: ({ shresultid }) => shresultid !== RET_USER_NOT_IN_LEAGUE && backScene() });
   }
   protected override readonly taps: Taps = {
     affairsbtn: () => this.asMember(() => openPanel(this, 'league/leagueaffairspanel')),

@@ -1,6 +1,5 @@
-import { grown } from '../campaign/idle/outputs';
 import { getLeagueTaskFixedAward, getTips } from '../data/configdata';
-import { getItemSpriteFrame, getServerTime } from '../data/datamanager';
+import { getItemSpriteFrame, getServerTime, grown } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { getCountDownTime, HOUR, makeApproxTimeString } from '../data/times';
 import { userEvent } from '../data/userevent';
@@ -30,6 +29,12 @@ export interface FinishedTask extends TaskAward {
 
 const durationText = (seconds: number): string =>
   seconds < HOUR ? makeApproxTimeString(seconds) : Math.floor(seconds / HOUR) + getTips('hour');
+
+/** Begins an errand; `onDone` is called whatever the server has said. */
+export function startTask({ itaskid }: TTaskDetail, onDone: () => void): void {
+  const start = { itasktype: TASK_TYPE_LEAGUE, itaskid, iupdatetype: TASK_UPDATE_TYPE_ADD, icount: 1 };
+  ask(cmd.CMD_DO_TASK_COUNT, start, undefined, { onDone });
+}
 
 /** A slip on the beam of the task hall: an errand, what it brings and, once begun, how long it still takes. */
 export class leaguetaskitem extends Component {
@@ -93,8 +98,7 @@ export class leaguetaskitem extends Component {
     const { task, onStarted } = this.entry!;
     this.bar.progress = 0;
     this.showProgress(true);
-    const start = { itasktype: TASK_TYPE_LEAGUE, itaskid: task.itaskid, iupdatetype: TASK_UPDATE_TYPE_ADD, icount: 1 };
     // Refused, the slip gets its button back.
-    ask(cmd.CMD_DO_TASK_COUNT, start, undefined, { onDone: onStarted });
+    startTask(task, onStarted);
   }
 }

@@ -26,10 +26,12 @@ import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { Taps } from '../shell/taps';
 import type { scrollview } from '../shell/widgets/scrollview';
 import type { leaguetaskawardpanel, TaskAward } from './leaguetaskawardpanel';
-import type { FinishedTask, LeagueTask } from './leaguetaskitem';
+import { type FinishedTask, type LeagueTask, startTask } from './leaguetaskitem';
 
 /** Slips in sight. */
 const SEEN = 3;
+
+const isWaiting = ({ task }: LeagueTask): boolean => task.istatus === TASK_STATUS_EMPTY;
 
 /** Tasks that the server has paid while nobody looked; all that is no money went into the lamp. */
 function sumOf(awards: readonly TCommAward[]): TaskAward {
@@ -52,6 +54,8 @@ export class leaguetaskpanel extends panelbase {
   lblCount!: Label;
   purse!: readonly [copper: Node, jade: Node];
   gettaskbtn!: Button;
+  /** There while more than one task waits to be begun. */
+  startallbtn!: Node;
   lblRefresh!: Label;
   private tasks: readonly LeagueTask[] = [];
   /** The leftmost slip in sight. */
@@ -66,12 +70,16 @@ export class leaguetaskpanel extends panelbase {
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);
     this.strip.scrollToLeft();
+    this.askForTasks();
+  }
+
+  private askForTasks(): void {
     reqGetTaskListInfo(TASK_TYPE_LEAGUE, ({ vawardlist }) => {
-      const awards = vawardlist;
-      if (awards.length) this.showAward(sumOf(awards));
+      if (vawardlist.length) this.showAward(sumOf(vawardlist));
       this.load();
     });
   }
+  protected override readonly eachMorning = (): void => this.askForTasks();
 
   private readonly load = (): void => {
     this.lblLevel.text = getTips(
@@ -89,16 +97,20 @@ export class leaguetaskpanel extends panelbase {
     for (const arrow of this.arrows) arrow.active = length > 0;
     this.empty.active = !length;
     this.lblCount.text = String(length);
+    this.startallbtn.active = this.tasks.filter(isWaiting).length > 1;
     this.slips.show(this.tasks);
   };
 
   /** Whoever has begun all in sight sees those that still wait. */
   private readonly onStarted = (): void => {
     this.load();
-    const isWaiting = ({ task }: LeagueTask) => task.istatus === TASK_STATUS_EMPTY;
     const first = this.firstInSight();
     if (!this.tasks.slice(first, first + SEEN).some(isWaiting)) this.turnTo(this.tasks.findIndex(isWaiting));
   };
+
+  private startAll(): void {
+    for (const { task } of this.tasks.filter(isWaiting)) startTask(task, this.load);
+  }
 
   override update(): void {
     const { irefreshtime = 0 } = getTaskInfoByType(TASK_TYPE_LEAGUE) ?? {};
@@ -148,6 +160,7 @@ export class leaguetaskpanel extends panelbase {
     backbtn: () => this.hide(),
     pageleft: () => this.turnTo(Math.max(0, this.firstInSight() - 1)),
     pageright: () => this.turnTo(this.firstInSight() + 1),
+    startallbtn: () => this.startAll(),
     gettaskbtn: () => ask(cmd.CMD_REFRESH_TASK_LIST, { itasktype: TASK_TYPE_LEAGUE }, this.load),
   };
 }

@@ -2,11 +2,12 @@ import { expect, test } from 'vitest';
 import { taskKinds, tasksOf } from '../../gateway/player/tasks';
 import { ownLeague } from '../../gateway/world/leagues';
 import { enterCity } from '../../tests/city';
-import { grown } from '../campaign/idle/outputs';
 import { getCommConfInt, getLeagueTaskFixedAward, getTaskInfoCF } from '../data/configdata';
-import { getServerTime, getTaskInfoByType, getUin } from '../data/datamanager';
+import { getServerTime, getTaskInfoByType, getUin, grown } from '../data/datamanager';
+import { ask } from '../net/ask';
 import {
   COMMCONF_TASK_LEAGUE_REFRESH_CD_TIME,
+  ParamWrapper_SORP as cmd,
   ITEMID_LEAGUE_SHOP_MONEY,
   ITEMID_LEAGUE_SKILL_MONEY,
   ITEMID_MONEY,
@@ -60,6 +61,28 @@ test('tasks are fetched, run their time, are collected one after the other and p
   await game.run(0.1);
   await game.tap('gettaskbtn');
   expect(game.node('lblCount')?.text).toBe('4');
+});
+
+test('one tap begins all tasks that wait', async () => {
+  const game = await enterHall();
+  await game.tap('gettaskbtn');
+  await game.tap('startallbtn');
+  await game.run(1);
+  expect([tasks().filter(({ istatus }) => istatus === TASK_STATUS_EMPTY), game.node('startallbtn')]).toEqual([[], null]);
+});
+
+test('a task that has begun though no answer came is seen under way with the next sign of life', async () => {
+  const game = await enterHall();
+  await game.tap('gettaskbtn');
+  await game.deaf(async () => {
+    await game.tap('startallbtn');
+    await game.run(1);
+  });
+  const begun = () => tasks().filter(({ istatus }) => istatus !== TASK_STATUS_EMPTY).length;
+  expect(begun()).toBe(0);
+  ask(cmd.CMD_HEARTBEAT, {}, undefined, { waiting: false });
+  await game.run(1);
+  expect(begun()).toBe(1);
 });
 
 test('whoever starts one task after the other needs no arrow', async () => {

@@ -4,7 +4,7 @@ import { Reminder } from '../data/reminder';
 import { getCountDownTime } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import type { Button, ClickEvent, Label, Node, Picture, Sprite, Toggle } from '../engine';
-import { ask } from '../net/ask';
+import { ask, whenOvertaken } from '../net/ask';
 import { reqLeagueMine } from '../net/requestprotocol';
 import {
   ParamWrapper_SORP as cmd,
@@ -122,7 +122,10 @@ export class leagueupbuildingpanel extends panelbase {
   }
 
   protected override readonly taps: Taps = {
-    levelupbtn: () => ask(cmd.CMD_BUILDING_UP_LEAGUE, { ibuildingtype: this.building }, () => this.refresh()),
+    levelupbtn: () => {
+      const show = () => this.refresh();
+      ask(cmd.CMD_BUILDING_UP_LEAGUE, { ibuildingtype: this.building }, show, whenOvertaken(show));
+    },
   };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);

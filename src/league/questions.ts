@@ -2,7 +2,7 @@ import { getCommConf, getCommConfInt, getTips } from '../data/configdata';
 import { getLeagueSelfDataDB } from '../data/datamanager';
 import { dateToString, HOUR } from '../data/times';
 import { userEvent } from '../data/userevent';
-import { ask } from '../net/ask';
+import { ask, whenOvertaken } from '../net/ask';
 import {
   COMMCONF_LEAGUE_KICK_KING_MONEY,
   COMMCONF_LEAGUE_OVERLORD_OPEN_INFO,
@@ -91,13 +91,15 @@ const questions = {
     title: 'impeachtitle',
     text: () => getTips('impeachtip', getCommConfInt(COMMCONF_LEAGUE_KICK_KING_MONEY)),
     event: userEvent.leaguememberupdate,
-    agree: ({ kingZoneid, kingUin }, done) => ask(cmd.CMD_IMPEACH_KING, { ikingzoneid: kingZoneid, skinguin: kingUin }, done),
+    agree: ({ kingZoneid, kingUin }, done) =>
+      ask(cmd.CMD_IMPEACH_KING, { ikingzoneid: kingZoneid, skinguin: kingUin }, done, whenOvertaken(done)),
   }),
   isLeagueKick: question<Member>({
     title: 'leaguekicktitle',
     text: ({ namestr }) => getTips('leaguekicktip', namestr),
     event: userEvent.leaguememberupdate,
-    agree: ({ zoneid, uin }, done) => ask(cmd.CMD_KICKPLAYER_LEAGUE, { ikickzoneid: zoneid, skickuin: uin }, done),
+    agree: ({ zoneid, uin }, done) =>
+      ask(cmd.CMD_KICKPLAYER_LEAGUE, { ikickzoneid: zoneid, skickuin: uin }, done, whenOvertaken(done)),
   }),
   isLeagueResetSkill: question<Reset>({
     title: 'confirmationreset',
@@ -110,7 +112,7 @@ const questions = {
     title: 'summonoverload',
     text: () => getCommConf(COMMCONF_LEAGUE_OVERLORD_OPEN_INFO),
     event: userEvent.leagueOverlordPpen,
-    agree: (_matter, done) => ask(cmd.CMD_LEAGUE_OVERLORD_OPEN, {}, done),
+    agree: (_matter, done) => ask(cmd.CMD_LEAGUE_OVERLORD_OPEN, {}, done, whenOvertaken(done)),
   }),
 };
 

@@ -7,7 +7,7 @@ import { FightType } from '../../data/constants';
 import { getIdentityInLeague, getLeagueSelfDataDB, getOnLineList } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Button, ClickEvent, Label, Node, Picture, ProgressBar, Sprite } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, whenOvertaken } from '../../net/ask';
 import { reqGetHotData } from '../../net/requestprotocol';
 import {
   COMMCONF_LEAGUE_INSTANCE_MAX_CHALLENGE_TIMES,
@@ -17,7 +17,6 @@ import {
   LEAGUE_INSTANCE_BUY_TIMES,
   LEAGUE_NORMAL_PLAYER,
   LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE,
-  RET_LEAGUE_INSTANCE_BOSS_DIE,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { zoneIDuin } from '../../shell/gamerules';
@@ -111,11 +110,11 @@ export class leaguebossinfopanel extends panelbase {
   private open(): void {
     const { type, level } = this;
     if (getIdentityInLeague() === LEAGUE_NORMAL_PLAYER) return showToast(getTips('leaguememberopentip'));
-    const wake = () =>
-      ask(cmd.CMD_LEAGUE_INSTANCE_OPEN, { iinstancetype: type, iinstancelv: level }, () => {
-        this.isOpen = true;
-        this.refresh();
-      });
+    const show = () => {
+      this.isOpen = true;
+      this.refresh();
+    };
+    const wake = () => ask(cmd.CMD_LEAGUE_INSTANCE_OPEN, { iinstancetype: type, iinstancelv: level }, show, whenOvertaken(show));
     const question = getTips('openleagueinstancetip', level, getTips(`leagueinstancetype${type}`));
     void commpanelmanager.showOkCancelPanel(this.father, question, wake);
   }
@@ -191,7 +190,7 @@ export class leaguebossinfopanel extends panelbase {
       cmd.CMD_LEAGUE_INSTANCE_PK,
       { iinstancetype: type, ipknums: 1, ipktype: LEAGUE_FATWA_NO_SKIP_PK },
       () => showScene('FightScene', { fromscene: 'LeagueMainScene', type, data }, true),
-      { onFail: ({ shresultid }) => shresultid === RET_LEAGUE_INSTANCE_BOSS_DIE && this.refresh() },
+      whenOvertaken(() => this.refresh()),
     );
   }
 

@@ -70,6 +70,7 @@ const keyOf = ({ izoneid, suin }: { izoneid: number; suin: string }): string => 
 
 /** The roofs on which the league hunts the killers of the tower, one after the other, and behind them their master. */
 export class chasekillcommandscene extends scenebase {
+  override readonly isOfLeague = true;
   override readonly mood = 'road';
   wanted!: wantedkiller;
   calls!: killercalls;
@@ -195,7 +196,7 @@ export class chasekillcommandscene extends scenebase {
     this.rest.look(next);
     this.lblStrength.text = next !== null && fights <= 0 ? getCountDownTime(next).countdown : `${fights}/${most}`;
   }
-  /** Somebody was faster. */
+  /** Another player has brought the killer down first. */
   private lose(killer: { izoneid: number; suin: string }): void {
     forget(keyOf(killer));
     if (this.isValid) this.refreshKillers();
@@ -212,11 +213,15 @@ export class chasekillcommandscene extends scenebase {
 
   private challenge(): void {
     if (this.ofOverlord && !livingOverlord()) return this.callOverlord();
-    if (!this.ofOverlord && !this.killer?.icurhp)
-      return showToast(getTips(this.killer ? 'killerhasfallen' : 'noothersassassinspleasewait'));
+    if (!this.ofOverlord && !this.killer?.icurhp) return this.tellWhyNot();
     if (!getLeagueSelfDataDB()) return;
     if (this.fights <= 0) return showErrMsg(RET_PK_TOURNAMENT_NO_ENOUGH_PK);
     void openPanel<leaguechallengetimespanel>(this, COUNT).then((panel) => panel?.refreshMaxValue(this.ofOverlord));
+  }
+  /** There is nobody to fight. */
+  private tellWhyNot(): void {
+    if (checkLeagueSearchBoss()) return showToast('附近没有人影，先搜一搜');
+    showToast(getTips(this.killer ? 'killerhasfallen' : 'noothersassassinspleasewait'));
   }
   private callOverlord(): void {
     if (getIdentityInLeague() === LEAGUE_NORMAL_PLAYER) return showToast(getTips('overlordchallengeisnotopen'));
@@ -244,7 +249,7 @@ export class chasekillcommandscene extends scenebase {
       },
     });
     if (this.ofOverlord) return ask(cmd.CMD_LEAGUE_OVERLORD_PK, { ipknums, ipktype }, won, onFail(this.refresh));
-    if (!killer) return showToast(getTips('noothersassassinspleasewait'));
+    if (!killer) return this.tellWhyNot();
     const { izoneid: ifinderzoneid, suin: sfinderuin } = killer;
     const isOwn = ifinderzoneid === getZoneID() && sfinderuin === getUin();
     const ifatwapktype = isOwn ? LEAGUE_FATWA_PK_OWN : LEAGUE_FATWA_PK_SEARCH;

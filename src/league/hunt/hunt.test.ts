@@ -42,6 +42,7 @@ it('a member finds a killer, wears him down at once or blow by blow, and calls t
   expect([game.node('poster')!.text, game.node('own')!.text]).toEqual([expect.stringContaining('阿试'), '100%']);
   await game.tap('btnChallenge');
   expect(game.node('leaguechallengetimespanel')!.text).toContain('10');
+  await game.tap('btnMinmun');
   await game.tap('btnAdd');
   const before = game.item(ITEMID_LEAGUE_SHOP_MONEY);
   await fight(game);
@@ -76,6 +77,7 @@ it('a single fight can be watched, and leads back to the roofs', async () => {
   await game.tap('btnConfirm');
   await game.run(0.5);
   await game.tap('btnChallenge');
+  await game.tap('btnMinmun');
   await fight(game, true);
   await game.run(2);
   expect(stage.sceneName).toMatch(/FightScene/);
@@ -104,7 +106,7 @@ it('the chief calls the master of the killers, everybody else waits for it', asy
   expect([game.node('strength')!.text, game.node('poster')!.text]).toEqual(['3/3', expect.stringContaining('断弦楼')]);
   await game.tap('btnChallenge');
   await fight(game);
-  expect(getOverLordTimesDb()).toBe(2);
+  expect(getOverLordTimesDb()).toBe(0);
 });
 
 it('the arrows lead past the living, and to the own one who has fallen; who has got away while the player was gone has left', async () => {

@@ -31,7 +31,7 @@ export class killercalls extends Component {
     const searched = Boolean(getLeagueSelfDataDB()?.isearchfatwadaynums);
     this.lblStrings.text = String(strings);
     this.showOwn();
-    // The last one that applies is told.
+    // Later lines win: the player is told the last reason that applies.
     this.refusal = strings ? '' : 'itemLack';
     if (own) this.refusal = 'searchedhavenotkilled';
     if (!searched) this.refusal = 'Searchbeforecalling';

@@ -16,11 +16,13 @@ interface Owner extends PanelOwner {
   setLineGotoFight?(isFight: boolean, kind: number, count: number, skips: number, position: number): void;
 }
 
-/** How many times to fight one after the other, from once to as often as strength or herbs allow. */
+/**
+ * How many times to fight one after the other, from once to as often as strength or herbs allow. That is what it begins with:
+ * fights stop when the foe falls, and those that are left over cost nothing.
+ */
 export class leaguechallengetimespanel extends panelbase<Owner> {
   lblValue!: Label;
   lblRemain!: Label;
-  /** Kept from one time to the next. */
   currentValue = 0;
   private most = 0;
   private mode = HUNT;
@@ -42,8 +44,8 @@ export class leaguechallengetimespanel extends panelbase<Owner> {
   private choose(title: string, most: number, remain: string): void {
     setPanelTitle(this.node, getTips(title));
     this.most = most;
-    this.lblRemain.text = getTips(remain, most);
-    this.setValue(Math.min(Math.max(1, this.currentValue), most));
+    this.lblRemain.text = `${getTips(remain, most)}，倒下即止`;
+    this.setValue(most);
   }
   private setValue(value: number): void {
     this.currentValue = value;

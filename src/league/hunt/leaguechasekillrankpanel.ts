@@ -63,7 +63,7 @@ export class leaguechasekillrankpanel extends panelbase {
     this.loadRanks();
     if (!this.ofChampionships) this.loadAwards();
     this.open(0);
-    // The owner's ranking may be that of the other championship.
+    // The ranking that the owner has asked for may belong to the other tab.
     if (this.ofChampionships && role) this.choose(tab);
     this.tickCallback();
   }

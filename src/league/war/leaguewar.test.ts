@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { camps } from '../../../gateway/contests/war/camps';
 import { leaguesOf } from '../../../gateway/world/leagues';
 import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
@@ -76,6 +77,26 @@ it('a night of war: steal a lantern, read of it in the log, and open a box when 
   await game.run(1);
   expect(getUserDb('leagueBattleInfo')!.vvictorybox.map(({ snick }) => snick)).toContain('阿试');
   expect(scene().leagueBoxRedPoint!.active).toBe(false);
+});
+
+it('a lantern that a mate has just stolen is seen to be gone', async () => {
+  const game = await enterWar('15:00');
+  let place = 6;
+  for (; !game.node('btn1'); place++) {
+    if (game.node('btnclose')) await game.tap('btnclose');
+    await game.tap(`pos${place}`);
+  }
+  await game.tap('btn1');
+  await game.run(1);
+  stage.scene!.getComponentInChildren(pvelinepanel)!.newGuideSelectPetOpe(0);
+  const { ileagueid } = getUserDb('leagueBattleInfo')!.stpkleaguedata!;
+  game.gateway.ledger.run(() => Object.assign(camps.get(game.gateway, `1/${ileagueid}`)!.posts[place - 2], { lost: 3 }));
+  await game.tap('okbtn');
+  await game.run(1);
+  expect([game.toast(), game.scene().pkLeagueBattleInfo!.vpositioninfo[place - 2]!.istarnum]).toEqual([
+    expect.stringContaining('盟友抢先'),
+    3,
+  ]);
 });
 
 it('an officer signs a group up, and may think again while there is time', async () => {

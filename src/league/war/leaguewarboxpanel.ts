@@ -1,7 +1,7 @@
 import { getTips } from '../../data/configdata';
 import { secondToString } from '../../data/times';
 import type { Label, Node } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, type Won, whenOvertaken } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showAwardAction } from '../../shell/toasts';
@@ -33,11 +33,16 @@ export class leaguewarboxpanel extends panelbase<WarScene> {
       { at },
     );
   }
-  readonly itemClick = (index: number): void =>
-    ask(cmd.CMD_LEAGUE_BATTLE_VICTORY_BOX, { iboxidx: index }, ({ vawardlist }) => {
-      showAwardAction(vawardlist);
+  readonly itemClick = (index: number): void => {
+    const redraw = () => {
       if (!this.isValid) return;
       this.refresh();
       this.father?.showBoxPoint();
-    });
+    };
+    const opened = ({ vawardlist }: Won) => {
+      showAwardAction(vawardlist);
+      redraw();
+    };
+    ask(cmd.CMD_LEAGUE_BATTLE_VICTORY_BOX, { iboxidx: index }, opened, whenOvertaken(redraw));
+  };
 }

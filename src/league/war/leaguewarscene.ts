@@ -12,7 +12,7 @@ import { Reminder } from '../../data/reminder';
 import { getCountDownTime, secondToString } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import type { Label, Node } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, whenOvertaken } from '../../net/ask';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import {
   COMMCONF_LEAGUE_BATTLE_BUFF_UPPER_LIMIT,
@@ -63,11 +63,14 @@ const NAMED_DAYS = 2;
 
 /** The league war: before it a notice that tells how things stand, and by night the houses with the lanterns to steal. */
 export class leaguewarscene extends scenebase {
+  override readonly isOfLeague = true;
   override readonly mood = 'contest';
   notices!: Readonly<Record<'search' | 'error' | 'success' | 'signup' | 'normal' | 'close', Node>>;
   enrollbodynode!: Node;
   normalplayertip!: Label;
   enrollsuccesstip!: Label;
+  /** Until when officers sign up, and what happens afterwards. */
+  enrollendstip!: Label;
   uinode!: Node;
   map!: warmap;
   /** The lanterns before the war. */
@@ -181,18 +184,20 @@ export class leaguewarscene extends scenebase {
       [TYPE_MATCHING]: this.notices.search,
       [TYPE_ERROR]: this.notices.error,
       [TYPE_CLOSE]: this.notices.close,
-      // The records don't know the opponents yet.
+      // A war without known opponents still counts as the drawing of them.
     }[isWar(now) ? TYPE_MATCHING : now];
     if (notice) notice.active = true;
   }
 
-  private writeSchedule({ mopenday, ipkbegintime, ipkendtime, imatchbegintime, imatchendtime }: TLeagueBattleServerCF): void {
+  private writeSchedule(schedule: TLeagueBattleServerCF): void {
+    const { mopenday, iregisterendtime, ipkbegintime, ipkendtime, imatchbegintime, imatchendtime } = schedule;
     const open = Object.keys(mopenday).map(Number);
     const isDaily = open.length <= 1;
     const days = open.length === NAMED_DAYS ? open.map((day) => day || SUNDAY) : USUAL_DAYS;
     const names = isDaily ? [] : days.map(getChineseNumber);
     const times = (...offsets: number[]) => offsets.map((offset) => secondToString(offset, true, !isDaily));
     const daily = isDaily ? '2' : '';
+    this.enrollendstip.text = getTips('leagueenrollends', ...times(iregisterendtime));
     this.normalplayertip.text = getTips(`leaguewarnormalplayertip${daily}`, ...names, ...times(ipkbegintime, ipkendtime));
     this.enrollsuccesstip.text = getTips(`leaguewarenrollsuccesstip${daily}`, ...names, ...times(imatchbegintime, imatchendtime));
   }
@@ -278,7 +283,8 @@ export class leaguewarscene extends scenebase {
     const request = { ipositionidx: this.curChallengeIndex, ipkstar: this.curChallengeStar };
     const fight = { fromscene: 'LeagueWarScene', data: { fighttype: FightType.PveLeagueInstance } };
     const show = () => this.isValid && showFight(fight, skip && { on: this, result: getUserDb('pkRet') });
-    ask(cmd.CMD_LEAGUE_BATTLE_PK, request, show, { waiting: false });
+    const redraw = whenOvertaken(() => this.isValid && this.loadInfo());
+    ask(cmd.CMD_LEAGUE_BATTLE_PK, request, show, { ...redraw, waiting: false });
   }
 
   // ---- panels

@@ -4,7 +4,7 @@ import { type BusEvent, registeNotificationCenter } from '../../data/notificatio
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { Button, ClickEvent, Label, Toggle } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, whenOvertaken } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, type TPositionInfo } from '../../proto';
 import { zoneIDuin } from '../../shell/gamerules';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -47,6 +47,9 @@ export class leaguewarsignuppanel extends panelbase<WarScene> {
     super.show(father);
     this.bNormalPlayer = isViewOnly;
     setPanelTitle(this.node, getTips(isViewOnly ? 'selectionmembersinthewar2' : 'selectionmembersinthewar'));
+    this.fetch();
+  }
+  private fetch(): void {
     ask(cmd.CMD_LEAGUE_BATTLE_REGISTER_INFO, {}, () => this.isValid && this.read(), { waiting: false });
   }
   private read(): void {
@@ -55,7 +58,7 @@ export class leaguewarsignuppanel extends panelbase<WarScene> {
     this.positionInfolist = candidates;
     const own = ownWar();
     if (own?.sjoininfo.length) {
-      // An officer can send somebody else for whoever has left the league since.
+      // Officers see only members who are still in the league, and can fill the free places.
       const keys = candidates.map(keyOf);
       this.vJoinInfolist = own.sjoininfo.filter((key) => this.bNormalPlayer || keys.includes(key));
       this.setSize(own.igroupnums);
@@ -125,7 +128,9 @@ export class leaguewarsignuppanel extends panelbase<WarScene> {
       showToast(getTips('enrollsuccess'));
       if (this.isValid) this.hide(true);
     };
-    ask(cmd.CMD_LEAGUE_BATTLE_REGISTER, request, done, { waiting: false });
+    // Somebody of the group has left the league.
+    const redraw = whenOvertaken(() => this.isValid && this.fetch());
+    ask(cmd.CMD_LEAGUE_BATTLE_REGISTER, request, done, { ...redraw, waiting: false });
   }
 
   protected override readonly taps: Taps = {

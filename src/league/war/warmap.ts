@@ -29,7 +29,7 @@ export class warmap extends Component {
   private readonly houseitem: leaguewarhouseitem[] = [];
   private width = 1280;
 
-  /** Whoever comes back from a fight finds the houses as he left them. */
+  /** Remembers how far the map was scrolled, for the way back from a fight. */
   override onDestroy(): void {
     left.x = this.view.getScrollOffset().x;
   }

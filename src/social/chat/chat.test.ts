@@ -5,10 +5,12 @@ import { play } from '../../../tests/game';
 import { getItemCF } from '../../data/configdata';
 import { EquipPanelType } from '../../data/constants';
 import { getAllEquipments, getUin } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
 import { RichText, ScrollView, stage } from '../../engine';
 import type { driver } from '../../engine/driver';
-import { CHAT_VIP } from '../../proto';
+import { CHAT_NICK, CHAT_VIP } from '../../proto';
 import { parseRichText, richtextparser } from './richtextparser';
 
 const CAP = 40_011;
@@ -97,6 +99,22 @@ test('a league talks among itself, and hears who speaks as its chief', async () 
   await member.tap('toggleLeague');
   await member.run(1);
   expect(getUserDb('chatmsgConlist')!.length).toBeGreaterThan(3);
+});
+
+test('whoever is silenced on his card falls silent in the league’s talk, too', async () => {
+  const game = await enterCity({ level: 40, chapter: 5, league: '借伞铺' });
+  await game.tap('chatsysitem');
+  await game.run(1);
+  await game.tap('toggleLeague');
+  const { uin, mextend } = getUserDb('chatmsgConlist')![0]!;
+  const nick = mextend[CHAT_NICK]!;
+  expect(game.node('chat')!.text).toContain(nick);
+  postEvent(userEvent.clickedHeadImage, { zoneID: 1, uin: String(uin) });
+  await game.run(1);
+  await game.tap('blockchatbtn');
+  await game.tap('okbtn');
+  await game.run(1);
+  expect(game.node('chat')!.text).not.toContain(nick);
 });
 
 test('a switch hides the VIP level from others', async () => {

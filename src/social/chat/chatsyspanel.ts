@@ -1,5 +1,5 @@
 import { getCommConfInt, getTips, getTitleTemplateCF } from '../../data/configdata';
-import { getCurrentLv, getUin, getZoneID, mirror } from '../../data/datamanager';
+import { getCurrentLv, getUin, getZoneID, isInLeague, mirror } from '../../data/datamanager';
 import { getStep, isPast } from '../../data/mirror/progress';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
@@ -34,10 +34,12 @@ const SLIDE = 0.3;
 /** Below the tavern's wall. */
 const SHADOW = 12;
 const OUTSIDE = -1300;
-/** So many new lines at once are no talk that one would follow. */
+/** Up to so many new lines the list follows them to its end. */
 const FLOOD = 50;
 const NEWS_ASKED = 50;
 const NEWS_SHOWN = 40;
+
+const blocked = (): number => getUserDb('blackHotDataList')?.length ?? 0;
 
 /** The tavern's window at the left of a scene: the town's news, and the talk of all zones, of this one and of the league. */
 export class chatsyspanel extends panelbase<ChatOwner> {
@@ -61,6 +63,8 @@ export class chatsyspanel extends panelbase<ChatOwner> {
   /** Lines that the channel had when the list was built, and those since then that the reader hasn't seen. */
   private seen = 0;
   private unread = 0;
+  /** How many people the reader wanted to hear nothing from when the list was built. */
+  private silenced = 0;
 
   private readonly shares: Readonly<Record<string, (event: BusEvent) => void>> = {
     [userEvent.shareGeneral]: ({ data }) => this.share(proto.SHARE_TYPE_GENEAL, Number(data)),
@@ -74,6 +78,7 @@ export class chatsyspanel extends panelbase<ChatOwner> {
   override onLoad(): void {
     super.onLoad();
     for (const [name, run] of Object.entries(this.shares)) registeNotificationCenter(name, run, this);
+    registeNotificationCenter(userEvent.refresh, this.poll, this);
     this.chat.setCallBack(this, this.onHeadClicked);
     this.chat.node.listen('scrolltobottom', () => this.showUnread(0));
   }
@@ -187,27 +192,31 @@ export class chatsyspanel extends panelbase<ChatOwner> {
   private receive(toEnd = false): void {
     const { tab } = this;
     if (!isChannel(tab)) return;
-    // What comes for a tab that has been left meanwhile is no matter of this one.
+    const isMember = isInLeague();
+    // An answer that comes after a change of tabs is not shown in the new one.
     const isHere = () => this.tab === tab && this.isShowing();
     ask(channels[tab].recv, {}, () => isHere() && this.onReceived(toEnd), {
       waiting: false,
-      onFail: () => tab === LEAGUE && isHere() && this.leaveLeague(),
+      onFail: () => tab === LEAGUE && isHere() && this.leaveLeague(isMember),
     });
   }
-  private leaveLeague(): void {
-    showToast(getTips('notaddleaguetip'));
+  /** Whoever has just lost his league hears so by itself. */
+  private leaveLeague(wasMember: boolean): void {
+    if (!wasMember) showToast(getTips('notaddleaguetip'));
     this.scheduleOnce(() => this.tab === LEAGUE && this.select(ZONE), 0.2);
   }
   private onReceived(toEnd: boolean): void {
     if (toEnd || this.tab !== LEAGUE || this.built !== LEAGUE) return this.buildChatList(toEnd);
     const more = mirror.worldChatMsgContAllCount - this.seen;
     if (more) this.buildChatList(more < FLOOD);
+    else if (this.silenced !== blocked()) this.buildChatList(false);
   }
   private buildChatList(toEnd: boolean): void {
     const isOther = this.built !== this.tab;
     const more = mirror.worldChatMsgContAllCount - this.seen;
     this.seen = mirror.worldChatMsgContAllCount;
     this.built = this.tab;
+    this.silenced = blocked();
     const lines = [...(getUserDb('chatmsgConlist') ?? [])].reverse();
     this.silence.active = !lines.length;
     if (isOther) this.chat.clear();

@@ -1,6 +1,6 @@
 import { getCommConfInt, getTips } from '../../data/configdata';
 import { PetSearchType } from '../../data/constants';
-import { getCurrentLv, getSceneByID, setCurSearchUin } from '../../data/datamanager';
+import { getCurrentLv, getSceneByID, isInLeague, setCurSearchUin } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { Component, RichText } from '../../engine';
 import { reqLeagueMine, reqLookShareInfo } from '../../net/requestprotocol';
@@ -12,21 +12,24 @@ import {
   SHARE_TYPE_FLY,
   SHARE_TYPE_GENEAL,
   SHARE_TYPE_HONOR,
-  type TServerPack,
   type TShareInfo,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { viewLineUpTeam, zoneIDuin } from '../../shell/gamerules';
-import { getCanvas, showScene } from '../../shell/navigation';
+import { CommSkipScene } from '../../shell/gates';
+import { getCanvas, getCurrentSceneScript, showScene } from '../../shell/navigation';
 import { showToast } from '../../shell/toasts';
 
 /** The hunt of the league, which only members may enter. */
 const LEAGUE_HUNT = 24;
 
-/** The only refusal that the game is silent about elsewhere. */
-const tellLeagueless = ({ shresultid }: TServerPack): void => {
-  if (shresultid === RET_USER_NOT_IN_LEAGUE) showToast(getTips('notaddleaguetip'));
-};
+/** The only refusal that the game is silent about elsewhere, except towards those who believed in a league. */
+function askForHunt(scene: string): void {
+  const isMember = isInLeague();
+  reqLeagueMine(() => showScene(scene), {
+    onFail: ({ shresultid }) => shresultid === RET_USER_NOT_IN_LEAGUE && !isMember && showToast(getTips('notaddleaguetip')),
+  });
+}
 
 /** The value of an attribute in the first tag of a text: `<on click="…" param="value">`; empty when there is none. */
 export function parseRichText(text: string, tag: string, attribute: string): string {
@@ -73,8 +76,8 @@ export class richtextparser extends Component {
     if (value.includes('_')) return this.look(value);
     const scene = Number.parseInt(value, 10);
     const name = getSceneByID(scene);
-    if (scene === LEAGUE_HUNT) reqLeagueMine(() => showScene(name), { onFail: tellLeagueless });
-    else if (name) showScene(name);
+    if (scene === LEAGUE_HUNT) askForHunt(name);
+    else if (name) CommSkipScene(getCurrentSceneScript(), scene, true);
   }
   private look(value: string): void {
     const [zone, uin] = value.split('_');

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import buildRow from '../../../assets/prefabs/goodfriends/goodfriendsitem';
+import { Client } from '../../../gateway/doors/client';
 import { neighbours } from '../../../gateway/world/people';
 import { enterCity } from '../../../tests/city';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
@@ -7,11 +8,11 @@ import { getTips } from '../../data/configdata';
 import { getItemName, getServerTime, getUin } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
-import { reqFriendProcRequest } from '../../net/requestprotocol';
+import { reqFriendGetList, reqFriendProcRequest } from '../../net/requestprotocol';
 import * as proto from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
-import { checkFriendPointRedPoint, closenessOf, friendList, sortFriends } from './friends';
+import { checkFriendNewMsgRedPoint, checkFriendPointRedPoint, closenessOf, friendList, sortFriends } from './friends';
 import { goodfriendschatitem } from './goodfriendschatitem';
 import { hotdatainfogoodfriends } from './hotdatainfogoodfriends';
 
@@ -78,6 +79,30 @@ test('a friend’s points are seen to come wherever the panel opens', async () =
   await game.run(1);
   await game.tap('btnReceive');
   expect(game.toast()).toContain(getItemName(proto.ITEMID_FRIENDSHIP_LOTTERY));
+});
+
+test('a friend who plays elsewhere is heard in the city, and missed when he has parted', async () => {
+  const game = await enterCity();
+  const friend = new Client(game.gateway).another('阿月');
+  const uin = getUin();
+  const answer = (value: boolean) => friend.do('CMD_FRIEND_PROC_REQUEST', { brequest: value, mrequest: { [`1_${uin}`]: value } });
+  answer(true);
+  reqFriendProcRequest(true, { [`1_${friend.uin}`]: true });
+  await game.run(0.5);
+  friend.do('CMD_PRIVATE_CHAT_SEND', { smsgcontext: '在吗', itargetzoneid: 1, stargetuin: uin });
+  expect(checkFriendNewMsgRedPoint()).toBe(false);
+  game.later(60);
+  reqFriendGetList();
+  await game.run(1);
+  expect(checkFriendNewMsgRedPoint()).toBe(true);
+
+  await game.tap('pai_2');
+  await game.run(0.5);
+  answer(false);
+  game.type('input', '在呢');
+  await game.tap('btnSendMsg');
+  await game.run(0.5);
+  expect([game.toast(), friendList()]).toEqual([expect.stringContaining('不是好友'), []]);
 });
 
 test('of two neighbours who have asked, one is welcomed and one is not', async () => {

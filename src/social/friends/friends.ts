@@ -26,9 +26,11 @@ export type Friend = UserDb['friendHotDataList'][number];
 const GONE = 180;
 
 export const friendList = (): Friend[] => getUserDb('friendHotDataList') ?? [];
-export const keyOf = ({ izoneid, suin }: THotDataInfo): string => zoneIDuin(izoneid, suin) ?? '';
-export const isSame = (a: THotDataInfo, b: THotDataInfo): boolean => a.izoneid === b.izoneid && a.suin === b.suin;
-export const isFriend = (card: THotDataInfo): boolean => friendList().some((friend) => isSame(friend, card));
+/** Somebody, by his card or without one. */
+export type Person = Pick<THotDataInfo, 'izoneid' | 'suin'>;
+export const keyOf = ({ izoneid, suin }: Person): string => zoneIDuin(izoneid, suin) ?? '';
+export const isSame = (a: Person, b: Person): boolean => a.izoneid === b.izoneid && a.suin === b.suin;
+export const isFriend = (person: Person): boolean => friendList().some((friend) => isSame(friend, person));
 
 // ---- what a card tells
 

@@ -5,6 +5,7 @@ import { RED_DOT_TYPE_PRIVATE_CHAT } from '../../proto';
 import { showToast } from '../../shell/toasts';
 import { checkWord } from '../../shell/webpage';
 import type { talklist } from '../chat/talklist';
+import { whenParted } from './company';
 import { closenessOf, type Friend, keyOf, pointsOf, talkWith } from './friends';
 import type { hotdatainfogoodfriends } from './hotdatainfogoodfriends';
 
@@ -89,10 +90,10 @@ export class friendtalk extends Component {
       };
       const onAnswer = () => {
         onDone();
-        // What got lost on the way needn't be written again.
+        // If the message wasn't sent, its text goes back into the field.
         if (!isSent && !input.text && isStillHere()) input.text = text;
       };
-      reqPrivateChatSend(text, friend.izoneid, friend.suin, onOk, { onDone: onAnswer });
+      reqPrivateChatSend(text, friend.izoneid, friend.suin, onOk, { ...whenParted(), onDone: onAnswer });
     });
   }
 }

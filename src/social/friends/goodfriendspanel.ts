@@ -19,7 +19,7 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import { showAwardAction, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
-import { type Friend, friendList, isSame, keyOf, mayGive, sortFriends } from './friends';
+import { type Friend, friendList, isSame, keyOf, mayGive, type Person, sortFriends } from './friends';
 import type { friendtalk } from './friendtalk';
 import { hotdatainfogoodfriends } from './hotdatainfogoodfriends';
 import type { strangers } from './strangers';
@@ -31,7 +31,7 @@ const RULES = 14;
 const FRIENDS = 0;
 const OTHERS = 1;
 
-type Change = { readonly applyInfo?: THotDataInfo } | undefined;
+type Change = { readonly applyInfo?: Person } | undefined;
 
 /** The player's friends and the talk with one of them; on the other tab, those who may become friends. */
 export class goodfriendspanel extends panelbase {
@@ -90,7 +90,7 @@ export class goodfriendspanel extends panelbase {
     const friends = sortFriends();
     const { friend } = this.talk;
     const chosen = friend && friends.find((other) => isSame(other, friend));
-    // Whoever has moved up takes the place of a friend who is none any more.
+    // The chosen friend has left the list: the one who has moved up to his place is chosen.
     if (!chosen) return this.choose(friends[this.place] ?? friends.at(-1));
     this.talk.refresh(chosen);
     this.showFriends();

@@ -1,6 +1,6 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
-import { getServerTime, mirror } from '../../data/datamanager';
+import { getServerTime } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { secondToAgoString } from '../../data/times';
 import { userEvent } from '../../data/userevent';
@@ -29,6 +29,7 @@ import { numbertoChange } from '../../shell/numbers';
 import { toOwner } from '../../shell/taps';
 import { showAwardAction, showToast } from '../../shell/toasts';
 import type { closeness } from './closeness';
+import { askToBeFriend, whenParted } from './company';
 import { closenessOf, type Friend, isFriend, keyOf, mayGive, numberOf, pointsOf, powerOf, sentBy, TAKEN } from './friends';
 
 /** Seconds for which somebody still counts as here, and the days after which nobody counts any more. */
@@ -123,14 +124,6 @@ export class hotdatainfogoodfriends extends Component {
   private command(request: boolean, value: boolean, onOk: () => void): void {
     reqFriendProcRequest(request, { [keyOf(this.hotDataInfo)]: value }, onOk);
   }
-  private readonly cmdApply = (): void => {
-    const card = this.hotDataInfo;
-    this.command(true, true, () => {
-      mirror.lastfriendCdtime = getServerTime();
-      showToast(getTips(isFriend(card) ? 'friendadded' : 'addfriendtip'));
-      postEvent(userEvent.refresh, { applyInfo: card });
-    });
-  };
   private readonly cmdAccept = (): void => this.command(false, true, () => postEvent(userEvent.refresh));
   private readonly cmdReject = (): void => this.command(true, false, () => postEvent(userEvent.refresh));
   cmdDelete(): void {
@@ -144,13 +137,13 @@ export class hotdatainfogoodfriends extends Component {
       onOk(reply);
       postEvent(userEvent.refresh);
     };
-    reqSendOrRecvFriendShipPoint(done, operation, izoneid, suin);
+    reqSendOrRecvFriendShipPoint(done, operation, izoneid, suin, whenParted());
   }
   private readonly receive = (): void => this.exchange(FRIEND_POINT_RECV, ({ vawardlist }) => showAwardAction(vawardlist));
   private readonly send = (): void => this.exchange(FRIEND_POINT_SEND, () => showToast(getTips('sendsuccess')));
 
   private readonly actions: Readonly<Record<string, () => void>> = {
-    btnAdd: this.cmdApply,
+    btnAdd: () => askToBeFriend(this.hotDataInfo),
     btnAccept: this.cmdAccept,
     btnReject: this.cmdReject,
     btnReceive: this.receive,
@@ -160,7 +153,7 @@ export class hotdatainfogoodfriends extends Component {
   onBtnClick(event: ClickEvent): void {
     const { tglSelected: toggle, hotDataInfo: card } = this;
     if (toggle) {
-      // The toggle has turned by itself.
+      // A tap on the toggle itself has changed it already.
       if (event.target !== toggle.node) toggle.checked = !toggle.checked;
       card.isSelected = toggle.checked;
       return;

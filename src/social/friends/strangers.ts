@@ -6,7 +6,7 @@ import { reqGetSortList } from '../../net/requestprotocol';
 import { ParamWrapper_SORP as cmd, SORT_LIST_FRIEND_RECOMMEND, type THotDataInfo } from '../../proto';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
-import { isFriend, isSame } from './friends';
+import { isFriend, isSame, type Person } from './friends';
 
 const PAGE = 10;
 const entriesOf = (cards: readonly THotDataInfo[] | null) => (cards ?? []).map((card) => ({ card }));
@@ -22,7 +22,8 @@ export class strangers extends Component {
   /** Stands where nobody has asked. */
   nobody!: Node;
   input!: EditBox;
-  private currentPage = 0;
+  /** The suggestions that are there at first are page 1. */
+  private currentPage = 1;
   private hits: readonly THotDataInfo[] = [];
 
   /** Back from a search. */
@@ -44,7 +45,7 @@ export class strangers extends Component {
     this.found.show(entriesOf(this.hits));
   }
   /** The player has asked one of them to be his friend. */
-  forget(card: THotDataInfo): void {
+  forget(card: Person): void {
     const others = (getUserDb('recommendfriendhotData') ?? []).filter((other) => !isSame(other, card));
     setUserDb('recommendfriendhotData', others);
   }

@@ -107,7 +107,7 @@ export class mailpanel extends panelbase {
       if (readsOn) readMail(() => this.buildList(), { onDone: () => this.btnInteractable(true) });
     };
     ask(cmd.CMD_HANDLE_GIFT_MSG, { imsgid: mailId }, onOk, {
-      // Taken before, but the answer got lost.
+      // The letter has expired meanwhile.
       onFail: ({ shresultid }) => shresultid === RET_ERRHANDLEGIFTMSG && this.lookAgain(),
       onDone: () => readsOn || this.btnInteractable(true),
     });
