@@ -145,7 +145,7 @@ export async function open(canvas: HTMLCanvasElement, name: string): Promise<Ben
   await openWindow(canvas);
   const gl = display.renderer!.gl;
   const frame = await cases[name]();
-  // What the graphics card does is not the question: it gets every call, and nothing to draw.
+  // Only the page's own work is measured: the graphics card gets every call, but with nothing to draw.
   const draw = gl.drawElements.bind(gl);
   gl.drawElements = (mode, _count, type, offset) => draw(mode, 0, type, offset);
   let count = 0;

@@ -33,7 +33,7 @@ export default async function bench(server: ViteDevServer, names: string[]): Pro
         await openPage(browser, `${address}#plain ${name}`),
       ];
       const rounds: { ours: number; plain: number }[] = [];
-      // They take turns, each first in turn, so that whatever else the machine does hits both alike.
+      // Both run in turns, and each is first every other time, so that other work on the machine slows both alike.
       for (let i = 0; i < WARM_UP + ROUNDS; i++) {
         const first = i % 2 ? await ours(frames) : 0;
         const theirs = await plain(frames);

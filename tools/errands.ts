@@ -13,7 +13,7 @@ const GIFTED = 0.72;
 const WASHINGS = 20;
 /** Wicks for a seat, with some to spare for the array itself. */
 const WICKS = 15;
-/** So many beside the team may have to stand in the array, or aside for somebody. */
+/** How many generals beside the team may be needed in the sacrifice array, or as material. */
 const RESERVE = 6;
 const BOUNTIES = proto.TASK_TYPE_REWARD_SYSTEM;
 /** Of what he has so much he needs no more; worth is in jade. */

@@ -44,7 +44,7 @@ const FREE_DEBATES = 10;
 const FIRST_DEBATERS = 2;
 const CHARM_PACK = 1102;
 const DISMISSED_AT_ONCE = 10;
-/** So often he fights for a level in one visit, the later times in a better order. */
+/** How often he tries a level in one visit; from the second time on in a better order. */
 const TRIES = 3;
 /** How strong a foe may look to somebody who means to win. */
 const CAUTION = 0.93;
@@ -665,7 +665,7 @@ export class Visitor {
       if (chapter === 1) this.followGuides();
     }
   }
-  /** Changes the places of those two whom the game names after a defeat; when it names none, the strongest go first again. */
+  /** Changes the places of those two whom the game names after a defeat. */
   private reorder(report: proto.TPKReport): void {
     const { mallgeneral, mtypegeneralteam } = this.player.login;
     const { mgeneralteam = {}, iauraid } = mtypegeneralteam[proto.LINEUP_GENERAL_TEAM_PVE] ?? {};
@@ -677,10 +677,10 @@ export class Visitor {
     const theirs = report.vpasgenerals.map(({ imonsterid, iscore }) => {
       return { strength: iscore, element: num(byKey('t_monster_conf').get(imonsterid)?.attr_category) };
     });
-    const swap = betterOrder(report, ours, theirs);
-    const better = swap
-      ? order.with(swap[0], order[swap[1]]).with(swap[1], order[swap[0]])
-      : order.toSorted((a, b) => mallgeneral[b].iscore - mallgeneral[a].iscore);
+    const swap = betterOrder(ours, theirs);
+    if (!swap) return;
+    const [one, other] = swap.places;
+    const better = order.with(one, order[other]).with(other, order[one]);
     const mindexidlist = Object.fromEntries(better.map((number, i) => [i + 1, number]));
     this.try('CMD_LINEUP_GENERAL_TEAM', { itype: proto.LINEUP_GENERAL_TEAM_PVE, mindexidlist, iauraid });
   }

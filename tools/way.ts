@@ -13,7 +13,7 @@ import { play } from '../tests/game';
 const PLAYERS = [{ nick: '' }, { level: 40, chapter: 5, stage: 3 }];
 /** Seconds in which a scene has told what it tells by itself. */
 const LOOK = 5;
-/** So many give every word of a name, and every line that the loading picture may show. */
+/** So many turns bring up every word that a name may have, and every line of the loading picture. */
 const [NAMES, LINES] = [150, 300];
 
 /** Every letter that is written on the way into the city, by its font. Played, so that nobody has to keep a list. */

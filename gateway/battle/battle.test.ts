@@ -2,11 +2,10 @@ import { describe, expect, it } from 'vitest';
 import * as proto from '../../src/proto';
 import { clone, copy, encode, type TPKReport, TPKReportSchema } from '../../src/proto';
 import { play } from '../doors/client';
-import { scoreOf } from '../player/strength';
 import { list, rows } from '../store/tables';
 import { neighbours } from '../world/people';
 import { battle } from './battle';
-import { type Fighter, fighterOf, monsters, type Team, teamOfNeighbour } from './fighter';
+import { type Fighter, fighterOf, monsters, scaled, type Team, teamOfNeighbour } from './fighter';
 import { skillsOf } from './skills';
 import { Suit } from './suits';
 
@@ -218,11 +217,18 @@ describe('a battle', () => {
 
   it('foes on the road are as strong as they look, and only the last of a land towers over his companions', () => {
     for (const { map_id, lvl_id, monster } of rows('t_pve_lvl')) {
-      const { fighters } = monsters(monster);
-      for (const { name, score, attributes } of fighters)
-        expect(Math.abs(score / scoreOf(attributes) - 1), `${map_id}-${lvl_id} ${name}`).toBeLessThan(0.02);
-      const scores = fighters.map(({ score }) => score);
-      if (Number(map_id) > 3 && lvl_id !== '10' && scores.length)
+      const foes = monsters(monster);
+      if (Number(map_id) < 2 || !foes.fighters.length) continue;
+      const scores = foes.fighters.map(({ score }) => score);
+      const look = scores.reduce((sum, score) => sum + score, 0);
+      const [equal] = neighbours(1).toSorted((a, b) => Math.abs(a.power - look) - Math.abs(b.power - look));
+      const { fighters } = teamOfNeighbour(equal);
+      const wins = (share: number) => {
+        const team = { fighters: fighters.map((fighter) => scaled(fighter, (share * look) / equal.power)) };
+        return [1, 2, 3].filter((seed) => battle(team, foes, seed).shpkret === proto.PK_RET_WIN).length;
+      };
+      expect([wins(0.65), wins(1.8)], `${map_id}-${lvl_id}`).toEqual([0, 3]);
+      if (Number(map_id) > 3 && lvl_id !== '10')
         expect(Math.max(...scores) / Math.min(...scores), `${map_id}-${lvl_id}`).toBeLessThan(1.2);
     }
   });

@@ -1,4 +1,4 @@
-import { beats } from '../../src/battle/elements';
+import { ADVANTAGE, beats } from '../../src/battle/elements';
 import {
   AO_BEAUTY,
   AO_BEAUTY_BATTLE_FIELD,
@@ -50,7 +50,6 @@ type Touched = MessageInitShape<typeof TAttackObjSchema>;
 /** Only the right side brings in somebody new; the protocol has no name for it. */
 const INBATTLE_OTHER = 3;
 
-const ELEMENT_ADVANTAGE = 0.25;
 /** Share of the attack that a plain blow takes from somebody without any defence. */
 const BLOW = 0.42;
 const SPREAD = 0.1;
@@ -87,13 +86,13 @@ interface Side {
   readonly direct: number;
   readonly team: Team;
   readonly units: readonly Unit[];
-  /** Who stands in front. */
+  /** The fighter who is in the duel now. */
   current: Unit;
   readonly counter: number;
   won: number;
 }
 
-/** They count the turns of those who strike at their holder; all others count his own. */
+/** Effects that last for so many of the foe's turns; all others last for turns of their holder. */
 const guards: ReadonlySet<number> = new Set([Value.defence, Value.dodge, Value.avoided, Value.shield, Value.rebound]);
 
 class Battle {
@@ -410,7 +409,7 @@ class Battle {
       ...this.touch(unit, { hp: -hurt, anger: ANGER.hurt + more }),
       bcritical: critical,
     });
-    // Those who wait stay on their feet.
+    // What reaches those who wait never kills them.
     const partFor = (unit: Unit, share: number) => Math.min(Math.round(damage * share), unit.hp - 1);
     const waiting = this.opposite(side).units.filter((unit) => unit.alive && unit !== target);
     const guard = waiting.find((unit) => unit.fighter.profession === 2 && unit.hp > damage * 1.5);
@@ -424,7 +423,7 @@ class Battle {
       return { act: ATTACK_ACT_SHAREDAMAGE, touched: [main, this.touch(guard, { hp: -part })] };
     }
     const main = meets(target, damage, anger);
-    // Two together shake the whole stage, and a river reaches the next who waits.
+    // A skill of two partners also hurts all who wait, the river suit only the next of them.
     const river = skill && side.current.wears(Suit.river) ? waiting.slice(0, 1) : [];
     const [reached, share] = skill?.partner ? [waiting, SPLASH] : [river, Strength.river];
     const others = reached.map((unit) => this.touch(unit, { hp: -partFor(unit, share) }));
@@ -435,7 +434,7 @@ class Battle {
     const { profession, element, attributes } = actor.fighter;
     const defence = Math.max(0, target.defenceAgainst(profession) * (1 - piercing) - attributes.ipenetrate);
     const attack = actor.attack;
-    const advantage = beats(element, target.fighter.element) ? ELEMENT_ADVANTAGE : 0;
+    const advantage = beats(element, target.fighter.element) ? ADVANTAGE : 0;
     const first = actor === this.leader && actor.wears(Suit.watch) ? Strength.watch : 0;
     const added = 1 + advantage + first + side.counter + attributes.iaddharm / 10_000 + actor.changed(Value.harm);
     const friends = this.opposite(side).units.filter((unit) => unit !== target && unit.alive);
@@ -487,7 +486,7 @@ class Battle {
     const unit = side.current;
     const { self, slots } = this.apply(unit, undefined, skill);
     const earned = kind === AO_GENERAL ? ANGER.acting - (skill.needsAnger ? FULL_ANGER : 0) : 0;
-    // A beauty who heals forgets nobody.
+    // When a beauty heals, she heals every wounded friend.
     const wounded = caster && self.hp ? side.units.filter((friend) => friend !== unit && friend.wounded) : [];
     const others = wounded.map((friend) => this.touch(friend, { hp: self.hp }, unit));
     this.record(side, side, {
@@ -507,7 +506,7 @@ class Battle {
     const skill = current.fighter.beautySkills.find((each) => this.mayCome(each) && this.random() < each.chance);
     if (!skill) return;
     const caster = current.fighter.beauty;
-    // With nothing but life to give she needs no gesture.
+    // A skill that only heals is played without her gesture.
     const onlyHeals = skill.effects.every(({ value, turns }) => value === Value.life && !turns);
     if (!skill.aimsAtFoe) return this.help(side, skill, onlyHeals ? AO_HEALS : AO_BEAUTY, caster);
     const foes = this.opposite(side);
@@ -594,7 +593,7 @@ class Battle {
     const skill = skillAt(kind === METEORS ? 0 : kind === TROUPE ? 2001 : 2002, 1);
     const given = skill && side.units.map((friend) => this.apply(friend, undefined, skill, { fresh: false, more }).slots)[0];
     if (kind === METEORS) {
-      // They fall on everybody, and leave those who wait on their feet.
+      // Meteors hit everybody, but kill only the one who fights.
       const hit = foes.units.filter(({ alive }) => alive).sort((a, b) => Number(b === target) - Number(a === target));
       const each = Math.round((Math.min(num(row.base_value) + more, most) * num(row.pvp_damage_ratio)) / 10_000 / hit.length);
       const vpasobj = hit.map((foe) => this.touch(foe, { hp: -(foe === target ? each : Math.min(each, foe.hp - 1)) }));
@@ -655,7 +654,10 @@ class Battle {
     }
     unit.anger = Math.max(0, Math.min(FULL_ANGER, unit.anger + anger));
     if (hp > 0) (by ?? unit).heals += unit.hp - before.hp;
-    if (hp < 0) this.credit(unit, before.hp - unit.hp, by);
+    if (hp < 0) {
+      unit.lost += before.hp - unit.hp;
+      this.credit(unit, before.hp - unit.hp, by);
+    }
     return {
       ...standing(unit),
       imodhp: unit.hp - before.hp,
@@ -762,20 +764,30 @@ const unhurt = ({ fighters }: Team): number[] => fighters.map(() => 1);
 /** Fights a battle to its end. The same teams and seed, or luck, give the same report. */
 export const battle = (left: Team, right: Team, seed: number | Random): TPKReport => fightOut(left, right, seed).report;
 
-/** The same, and what each of the right team has left of the life with which he came, in parts of one; `own` is that of the left one. */
-export function fightOut(left: Team, right: Team, seed: number | Random): { report: TPKReport; life: number[]; own: number[] } {
+interface Outcome {
+  readonly report: TPKReport;
+  /** What each of the right team has left of the life with which he came, in parts of one; `own` is that of the left team. */
+  readonly life: readonly number[];
+  readonly own: readonly number[];
+  /** What blows took from the right team, in the same parts: all of it only from those who fell, however much they healed. */
+  readonly hurt: readonly number[];
+}
+
+/** The same, and in what state both teams are afterwards. */
+export function fightOut(left: Team, right: Team, seed: number | Random): Outcome {
   const sideOf = (team: Team, other: Team, direct: number): Side => {
     const units = unitsOf(team);
     return { direct, team, units, current: units[0], counter: counters(team, other), won: 0 };
   };
   if (!left.fighters.length || !right.fighters.length) {
     const report = create(TPKReportSchema, { shpkret: left.fighters.length ? PK_RET_WIN : PK_RET_FAIL });
-    return { report, life: unhurt(right), own: unhurt(left) };
+    return { report, life: unhurt(right), own: unhurt(left), hurt: right.fighters.map(() => 0) };
   }
   const theirs = sideOf(right, left, DIRECT_OTHER);
   const luck = typeof seed === 'number' ? randomFrom(seed) : seed;
   const ours = sideOf(left, right, DIRECT_SELF);
   const report = new Battle(ours, theirs, luck).fight();
   const leftOf = ({ units }: Side) => units.map(({ hp, maxHp }) => hp / maxHp);
-  return { report, life: leftOf(theirs), own: leftOf(ours) };
+  const hurt = theirs.units.map(({ hp, lost, maxHp }) => (hp ? Math.min(lost, maxHp - 1) / maxHp : 1));
+  return { report, life: leftOf(theirs), own: leftOf(ours), hurt };
 }

@@ -1,6 +1,7 @@
+import { scoreOf } from '../../src/generals/strength';
 import { copy, type TGeneralDb, type TPkAttr } from '../../src/proto';
 import type { Player } from '../player/player';
-import { aptitudesOf, attributesOf, growthAt, scoreOf } from '../player/strength';
+import { aptitudesOf, attributesOf, growthAt } from '../player/strength';
 import { randomFrom, seedOf } from '../store/random';
 import { byKey, fields, list, num } from '../store/tables';
 import { beautyOfNeighbour, type Neighbour, trainingAt } from '../world/people';
@@ -31,7 +32,7 @@ export interface Fighter {
   readonly suits?: ReadonlySet<number>;
   /** His place in the line-up, from 1, when others before him are empty. */
   readonly place?: number;
-  /** Never gives up a duel that doesn't end. */
+  /** When a duel doesn't end, the other one has to give up. */
   readonly stays?: boolean;
   /** Of a giant with the life of thousands: each meets him for so many turns, and no blow takes more than it is worth. */
   readonly turns?: number;
@@ -106,7 +107,7 @@ export function teamOf(player: Player, lineUp: number): Team {
   };
 }
 
-/** Monsters are as strong as generals of their level and growth, times their own rate. */
+/** Monsters are as strong as generals of their level and growth, times their own rate; many fall sooner than those. */
 export function monster(id: number): Fighter | undefined {
   const row = byKey('t_monster_conf').get(id);
   if (!row) return undefined;
@@ -119,7 +120,8 @@ export function monster(id: number): Fighter | undefined {
   };
   const attributes = attributesOf(growth, aptitudesOf(growth, 0.25));
   for (const name of ['ihp', 'iattack', 'idefence', 'imdefence', 'ispeed'] as const) {
-    attributes[name] = Math.max(1, Math.round((attributes[name] * num(row.rate)) / 100));
+    const rate = (num(row.rate) / 100) * (name === 'ihp' ? num(row.life) / 100 : 1);
+    attributes[name] = Math.max(1, Math.round(attributes[name] * rate));
   }
   const base = byKey('t_general_base').get(growth.iid);
   return {
@@ -162,7 +164,7 @@ export function scaled(fighter: Fighter, share: number): Fighter {
   return { ...fighter, attributes, score: Math.round(fighter.score * share) };
 }
 
-/** So many stand in a whole team. */
+/** How many fighters a full team has. */
 const TEAM = 5;
 /** How far neighbours learn their skills. */
 const SKILLED = 9;

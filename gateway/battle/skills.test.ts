@@ -163,7 +163,7 @@ const clauses: readonly [text: RegExp, check: Check, kind?: Kind][] = [
   [
     /^并使对手速度降低([\d.]+)%，持续(\d)回合/,
     ({ own, allies }, percent, turns) => {
-      // Faster than we are, but not when he is slowed.
+      // The foe is faster, unless the skill has slowed him down.
       const { acts } = duel(own, { speed: SPEED * changed(percent / 2) }, PLAIN, allies);
       const first = acts.filter((_, i) => i % 2 === 0).map(([record]) => record!.shiniside === proto.DIRECT_SELF);
       happens(first.slice(1), turns);
@@ -286,7 +286,7 @@ const clauses: readonly [text: RegExp, check: Check, kind?: Kind][] = [
         [record.stiniobj!, ...record.vpasobj].reduce((sum, { imodshield }) => sum + imodshield, 0),
       );
       expect(Math.max(...shields)).toBe(points);
-      // What is left of it goes with the last turn that it was promised for.
+      // What is left of the shield ends with its last turn.
       const ends = all.findIndex(
         (record, i) => record.shinitype === proto.AO_BUFF && record.iskillid === skill.id && record.shturn === 0 && shields[i],
       );

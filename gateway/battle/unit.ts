@@ -32,6 +32,8 @@ export class Unit {
   steady = false;
   damage = 0;
   heals = 0;
+  /** Life that blows have taken, also what he has got back since. */
+  lost = 0;
   /** What suits have made of him so far. */
   readonly suited = { cheered: 0, slowed: 0, blows: 0, missed: false, healed: false, saved: false, shield: 0, eager: false };
   /** The turn in which he last took a critical hit. */

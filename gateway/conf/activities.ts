@@ -231,11 +231,11 @@ export const logInGifts = {
   first: [1531, 1532, 1533, 1534, 1535, 1536, 1537],
   later: [1544, 1545, 1546, 1547, 1548, 1549, 1550],
 };
-/** What a packet is opened for: its first thing, and of keepsakes whose they are. */
+/** What a packet is opened for: its first thing. Of keepsakes it holds a few: nobody shall expect their owner. */
 const bestOf = (packet: number) =>
   byKey('t_item')
     .get(num(rowsWith('t_item_packet', 'packet_id', packet)[0]?.item_id))
-    ?.sitemname?.replace(/信物$/, '');
+    ?.sitemname?.replace(/^.+(?=信物$)/, '');
 
 /** Seven days, by the number of the first. */
 const weekFrom = (id: number): Season => ({ id, begin: dayStart(id), end: dayStart(id + 7) - 1 });

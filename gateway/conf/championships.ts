@@ -23,7 +23,7 @@ export const grades = rows('t_championship_grade').map((row) => ({
 
 export const championshipPackets = [LEGENDARY, ...grades.map(({ igradelvl }) => LEGENDARY + igradelvl)];
 
-/** Its grades, and one group for all zones: this season's and the next one's, for players who stay over the turn. */
+/** The grades, and one group for all zones. The next season is sent along, for players who are still here when it begins. */
 export default part(MODULE_PVP, (now) => {
   const seasons = [now, now + CHAMPIONSHIP_DAYS * DAY].map((time) => season(time, CHAMPIONSHIP_DAYS));
   const vseasonawardcf = grades.map(({ igradelvl }) => ({ igradelvl, igiftid: LEGENDARY + igradelvl }));

@@ -175,7 +175,7 @@ const favours = [
   { iid: 6, sname: '满座知音', ishellmoney: 36, igiftid: 1101, icategory: 14, icount: 5, sasseturl: '认得五位美人' },
 ].map((gift) => ({
   ...gift,
-  // What comes back each day may be had more than once.
+  // A gift that is offered again every day can be bought several times.
   ilimitbuynums: gift.icategory === LIMIT_TIME_TRIG_OVER_ONLINE ? 3 : 1,
   ilimittime: 7200,
   ibuytype: gift.iskuid ? 0 : BUY_TYPE_SHELL_MONEY,
@@ -205,7 +205,7 @@ export default part(MODULE_BEAUTY, (now) => {
   const [day, week, month] = [season(now, 1), season(now, 7), season(now, 28)];
   // The client counts down to the ends of these. Whichever begins tomorrow comes with tomorrow's records.
   const dawn = dayStart(dayOf(now));
-  // Those of tomorrow, too: players stay over the turn.
+  // Tomorrow's bags are sent along, for players who are still here when the day turns.
   const bagsOf = (span: typeof calendarWeek, products: readonly number[], idiscount: number) =>
     Object.fromEntries(
       [dawn, dawn + DAY].map(span).map((bag) => {

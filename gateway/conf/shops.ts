@@ -1,6 +1,7 @@
 import * as proto from '../../src/proto';
-import { MODULE_ITEM, SHOP_PRICETYPE_OTHER } from '../../src/proto';
-import { num, pairs, rows } from '../store/tables';
+import { MODULE_ITEM, SHOP_PRICETYPE_OTHER, SHOP_TYPE_BEAUTY_SKIN } from '../../src/proto';
+import { DAY, dayStart, weekOf } from '../store/clock';
+import { num, pairs, type Row, rows } from '../store/tables';
 import { keyed, part } from './part';
 
 /** Shell money for each further try or place bought. */
@@ -29,8 +30,16 @@ export function priceOfMore(kind: number, bought: number, count: number): number
   return Array.from({ length: count }, (_, i) => prices[bought + i] ?? prices.at(-1) ?? 0).reduce((sum, price) => sum + price, 0);
 }
 
+/** Dresses are paid in two currencies, and what hangs in no shop has no place for a struck price. */
+const SELDOM: readonly number[] = [0, SHOP_TYPE_BEAUTY_SKIN];
+/** Everything else is cheaper on one day of each week, in each shop something else. */
+function discountOf({ isaleid, ishoptype }: Row, now: number) {
+  const day = dayStart(7 * weekOf(now) - 3 + (num(isaleid) % 7));
+  return SELDOM.includes(num(ishoptype)) ? {} : { irawbegintime: day, irawendtime: day + DAY };
+}
+
 /** Goods of all shops, prices of bought tries, and what the posters hold. */
-export default part(MODULE_ITEM, () => ({
+export default part(MODULE_ITEM, (now) => ({
   msaleitemcf: keyed(
     rows('t_sale_item').map((row) => {
       const [sect] = pairs(row.sectprestigelimit);
@@ -51,8 +60,7 @@ export default part(MODULE_ITEM, () => ({
         ibackground: num(row.ibackground),
         isalebegintime: 0,
         isaleendtime: 0,
-        irawbegintime: 0,
-        irawendtime: 0,
+        ...discountOf(row, now),
         isecondpricetype: num(row.isecondpricetype),
         isecondrawsalemoney: num(row.isecondrawsalemoney),
         ilimitnightgradelv: num(row.ilimitnightgradelv),

@@ -33,7 +33,7 @@ const rounds = guests.map((guest) =>
     ...{ iawardid, iawardnums, icalcrate },
   })),
 );
-/** By then the great gift has come. */
+/** At this draw at the latest the great gift comes. */
 const AT_THE_LATEST = 15;
 
 const awards = (...things: readonly (readonly [id: number, count: number])[]) =>

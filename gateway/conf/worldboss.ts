@@ -5,7 +5,7 @@ import { zoneIds } from './zones';
 
 /** All zones chase one shadow. */
 export const GROUP = 1;
-/** It stays for half a day; the next one comes as it goes. */
+/** The boss stays for half a day; then the next one comes. */
 export const STAY = 12 * HOUR;
 
 /** Shadows that have grown together, by their rows in the table of monsters, and how strong a team should be. */
@@ -57,6 +57,7 @@ const ofZones: Bands = [
 /** What was reached and never collected comes by letter, too. */
 const FORGOTTEN = 100;
 export const forgottenLetter = (packet: number): number => packet + FORGOTTEN;
+export const FORGOTTEN_STEPS = forgottenLetter(steps[0][1]);
 
 const packetsOf = (bands: Bands) => bands.map(([, packet]) => packet);
 /** The packets of each letter, by its template. */

@@ -1,30 +1,44 @@
 import { expect, test } from 'vitest';
-import { create, PK_RET_FAIL, PK_RET_WIN, TOneRoundDataSchema } from '../proto';
+import { battle } from '../../gateway/battle/battle';
+import { monsters } from '../../gateway/battle/fighter';
+import { PK_RET_WIN } from '../proto';
 import { betterOrder } from './order';
 
 const [WATER, FIRE, WOOD] = [1, 2, 3];
 const people = (...list: [element: number, strength: number][]) => list.map(([element, strength]) => ({ element, strength }));
-/** Who met whom, by places from 1, and whether the foe fell. */
-const duels = (...list: [own: number, foe: number, won: boolean][]) => ({
-  vonerounddata: list.map(([shinipos, shpaspos, won]) =>
-    create(TOneRoundDataSchema, { shinipos, shpaspos, shpkret: won ? PK_RET_WIN : PK_RET_FAIL }),
-  ),
-});
-const ours = people([WATER, 100], [WOOD, 100], [FIRE, 90]);
-const lost = duels([1, 1, false], [2, 1, false], [3, 1, false]);
 
 test.each([
-  ['somebody behind beats the foe', lost, ours, people([WOOD, 110]), [0, 2]],
-  ['he is too weak beside the one before him', lost, people([WATER, 120], [WOOD, 100], [FIRE, 90]), people([WOOD, 110]), null],
-  ['the foe is a giant', lost, ours, people([WOOD, 300]), null],
-  ['the first has the better element himself', lost, ours, people([FIRE, 110]), null],
-  [
-    'he was tired when he met that foe',
-    duels([1, 1, true], [1, 2, false], [2, 2, false]),
-    ours,
-    people([FIRE, 90], [WOOD, 100]),
-    null,
-  ],
-])('whether two should change places when %s', (_, report, team, foes, swap) => {
-  expect(betterOrder(report, team, foes)).toEqual(swap);
+  ['somebody behind beats the foe', people([WATER, 100], [WOOD, 100], [FIRE, 100]), people([WOOD, 110], [WATER, 110]), [0, 2]],
+  ['each beats his foe already', people([FIRE, 100], [WOOD, 100]), people([WOOD, 110], [WATER, 110]), null],
+  ['the foe is a giant whom nobody reaches', people([WATER, 100], [WOOD, 100], [FIRE, 90]), people([WOOD, 400]), null],
+  ['nobody beats anybody', people([0, 120], [0, 100], [0, 80]), people([0, 130], [0, 130]), null],
+])('whether two should change places when %s', (_, ours, foes, places) => {
+  expect(betterOrder(ours, foes)?.places ?? null).toEqual(places);
+});
+
+test('whoever follows the advice wins more of the same fights', () => {
+  // Water, fire and wood, about as strong as each other.
+  const foes = monsters('4011|4012|4013').fighters;
+  type Line = typeof foes;
+  const wins = (fighters: Line) =>
+    Array.from({ length: 60 }, (_, seed) => battle({ fighters }, { fighters: foes }, seed)).filter(
+      ({ shpkret }) => shpkret === PK_RET_WIN,
+    ).length;
+  const order = (line: Line) => line.map(({ element, score }) => ({ element, strength: score }));
+  const advised = [
+    [0, 1, 2],
+    [0, 2, 1],
+    [1, 0, 2],
+    [1, 2, 0],
+    [2, 0, 1],
+    [2, 1, 0],
+  ].flatMap((places) => {
+    const line = places.map((place) => foes[place]);
+    const swap = betterOrder(order(line), order(foes));
+    if (!swap) return [];
+    const [a, b] = swap.places;
+    return [[wins(line), wins(line.with(a, line[b]).with(b, line[a]))]];
+  });
+  expect(advised.length).toBeGreaterThan(2);
+  for (const [before, after] of advised) expect(after).toBeGreaterThan(1.4 * before);
 });

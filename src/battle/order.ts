@@ -1,34 +1,69 @@
-import { PK_RET_WIN, type TPKReport } from '../proto';
-import { beats } from './elements';
+import { ADVANTAGE, beats } from './elements';
 
-/** One of a team, as far as it matters who meets whom. */
+/** One of a team, as far as it matters who meets whom; without strength he is an empty place. */
 export interface Contender {
   readonly element: number;
   readonly strength: number;
 }
+export type Order = readonly Contender[];
 
-/** How strong the better element has to be beside the friend whose place it takes, and beside the foe: it is worth no more. */
-const [BESIDE_FRIEND, BESIDE_FOE] = [0.77, 0.5];
+/** Who falls takes as much life with him as he was strong, and blows twice as strong fall on half the life. */
+const worth = ({ strength }: Contender): number => strength ** 2;
+const worthAgainst = (one: Contender, other: Contender): number =>
+  worth(one) * (beats(one.element, other.element) ? 1 + ADVANTAGE : 1);
 
-/**
- * Who should change places after a lost battle, by places from 0: somebody who fell to a foe while both were fresh, and one
- * behind him whose element beats that foe. Null when the order wasn't at fault: before a giant only strength counts.
- */
-export function betterOrder(
-  { vonerounddata: duels }: Pick<TPKReport, 'vonerounddata'>,
-  ours: readonly Contender[],
-  theirs: readonly Contender[],
-): readonly [place: number, other: number] | null {
-  const met = { ours: new Set<number>(), theirs: new Set<number>() };
-  for (const { shinipos, shpaspos, shpkret } of duels) {
-    const isFresh = !met.ours.has(shinipos) && !met.theirs.has(shpaspos);
-    met.ours.add(shinipos);
-    met.theirs.add(shpaspos);
-    const [fallen, foe] = [ours[shinipos - 1], theirs[shpaspos - 1]];
-    if (!isFresh || shpkret === PK_RET_WIN || !fallen || !foe || beats(fallen.element, foe.element)) continue;
-    const least = Math.max(BESIDE_FRIEND * fallen.strength, BESIDE_FOE * foe.strength);
-    const other = ours.findIndex((one, i) => i >= shinipos && beats(one.element, foe.element) && one.strength >= least);
-    if (other >= 0) return [shinipos - 1, other];
+/** How a fight goes that luck doesn't decide: each duel's winner meets the next foe with what life he has left. */
+export function relay(ours: Order, theirs: Order) {
+  const met: (readonly [place: number, foe: number])[] = [];
+  let [place, foe, life, foeLife] = [0, 0, 1, 1];
+  while (place < ours.length && foe < theirs.length) {
+    met.push([place, foe]);
+    const [own, other] = [worthAgainst(ours[place], theirs[foe]), worthAgainst(theirs[foe], ours[place])];
+    const left = life * own - foeLife * other;
+    if (left > 0) {
+      [life, foeLife] = [left / own, 1];
+      foe++;
+    } else {
+      [life, foeLife] = [1, other ? -left / other : 0];
+      place++;
+    }
   }
-  return null;
+  const rest = (side: Order, from: number, first: number) =>
+    side.slice(from).reduce((sum, one, i) => sum + worth(one) * (i ? 1 : first), 0);
+  return { met, left: rest(ours, place, life) - rest(theirs, foe, foeLife) };
+}
+
+/** What our side should have left of itself, from 1; below 0 that much more would have been needed. */
+export const outlook = (ours: Order, theirs: Order): number =>
+  relay(ours, theirs).left /
+  Math.max(
+    1,
+    ours.reduce((sum, one) => sum + worth(one), 0),
+  );
+
+/** A better order is worth trying when it makes a difference and luck could do the rest. */
+const [DIFFERENCE, WITHIN_LUCK] = [0.06, -0.35];
+
+export interface Swap {
+  /** By places from 0, the earlier one first. */
+  readonly places: readonly [number, number];
+  /** Whose element then beats the foe that he meets, by his place before, and that foe; null when it isn't that which helps. */
+  readonly counter: readonly [place: number, foe: number] | null;
+}
+/** The two who should change places against these foes; null when the order isn't at fault. */
+export function betterOrder(ours: Order, theirs: Order): Swap | null {
+  let best: Swap | null = null;
+  let most = Math.max(WITHIN_LUCK, outlook(ours, theirs) + DIFFERENCE);
+  for (const a of ours.keys())
+    for (let b = a + 1; b < ours.length; b++) {
+      const line = ours.with(a, ours[b]).with(b, ours[a]);
+      const left = outlook(line, theirs);
+      if (left < most) continue;
+      most = left;
+      const hit = relay(line, theirs).met.find(
+        ([place, foe]) => (place === a || place === b) && beats(line[place].element, theirs[foe].element),
+      );
+      best = { places: [a, b], counter: hit ? [hit[0] === a ? b : a, hit[1]] : null };
+    }
+  return best;
 }

@@ -22,7 +22,7 @@ export async function rehearseBattle(ground = 0): Promise<void> {
   const build = await stage.findScene(name).catch(() => null);
   if (!build) return;
   resmanager.getPrefabCacheAsyn('loading', 0, (overlay) => {
-    // Many a battle begins with words.
+    // Many battles begin with a story, so its panel is loaded, too.
     resmanager.loadPrefabAsyn('common/conversation', (story) => {
       if (stage.scene !== scene) return;
       const battle = build();

@@ -12,7 +12,10 @@ import { hasCamp } from '../data/mirror/progress';
 import { getUserDb } from '../data/userdata';
 import { COMMCONF_LUBANMIJING_OPEN_LV, COMMCONF_TRAVEL_GRID_MAX_NUMS, TASK_STATUS_COMPLETED, TASK_TYPE_PVE_PK } from '../proto';
 import type { DotRules } from '../shell/dots';
+import { componentAbove } from '../shell/nodes';
 import { freeRuns } from './idle/outputs';
+import type { pvechapteritem } from './idle/pvechapteritem';
+import { hasFullStarBox, nextStarBox } from './idle/starboxes';
 import { hasFreeTry } from './instances/ladder';
 
 /** As much has been met on the way as can wait there. */
@@ -31,5 +34,9 @@ export const dots: DotRules = {
   // On the map
   secretbtn: isTrialFree,
   quickkillbtn: isRunFree,
+  btnchapters: hasFullStarBox,
+  'chapteridlerateitem/chapterinfoitem': hasFullStarBox,
+  'pvechapteritem/starbox': (button) =>
+    nextStarBox(componentAbove<pvechapteritem>(button, 'pvechapteritem')?.chapter ?? 0)?.isReached ?? false,
   'journey/levelpassawardbtn': isMilestoneReached,
 };

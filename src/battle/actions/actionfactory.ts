@@ -123,7 +123,7 @@ export class actionfactory extends Component {
       node.getComponent(ClipPlayer)?.stop();
       this.addToNodePool(node.name, node);
     }
-    // Nobody stays red from a blow, or half faded in.
+    // Actions that broke off may have left a figure red from a blow, or half faded in.
     for (const unit of [true, false].flatMap((side) => this.fightScene.getFightHeroList(side))) {
       unit.color = '#ffffff';
       unit.opacity = 255;

@@ -18,7 +18,7 @@ const CLONE_BUFF = 43;
 const SHIELD = 6;
 const CLONE = 11;
 const [ANGRIER, CALMER] = [1, 2];
-/** Those stand in a lane of their own, so that a fighter keeps his. */
+/** The lane of beauties' effects, apart from those of the fighters. */
 const BEAUTIES = -1;
 /** Effects that end by themselves. */
 const PASSING = [7, 10];
@@ -149,7 +149,7 @@ export class Buffs {
     const shown = this.find(effect, isLeft, lane);
     if (!shown) return;
     shown.count = Math.max(0, shown.count - 1);
-    // One shield has ended, and another one may still protect him.
+    // Another shield may still protect him: then the effect stays.
     const unit = effect === SHIELD && this.factory.fightScene.getFightHero(isLeft, lane)?.getComponent<hero>('hero');
     if (!shown.count && !(unit && unit.getHudunValue() > 0)) this.hide(shown);
   }
@@ -158,7 +158,7 @@ export class Buffs {
     node.active = false;
     shown.count = 0;
     shown.unit = null;
-    // Whoever has fallen or gone since stays away.
+    // The figure is shown again, unless it has fallen or left meanwhile.
     const status = unit?.getHeroStatus();
     if (unit && status !== heroStatus.Dead && status !== heroStatus.Leave) unit.node.active = true;
   }

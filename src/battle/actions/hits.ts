@@ -38,7 +38,7 @@ export interface Strike extends Act {
   readonly blows: readonly TAttackObj[];
   /** What it costs the unit that shares the damage, blow by blow. */
   readonly shares: readonly TAttackObj[];
-  /** Where all fight at once, somebody may have fallen before his record comes: then nobody moves any more. */
+  /** In a fight of all at once the target may have fallen before this record is played: then nobody moves. */
   readonly fallen: boolean;
 }
 
@@ -67,7 +67,7 @@ export function aim(factory: actionfactory, act: Act): Strike {
   const [first, second, third, fourth] = record.vpasobj;
   const [side, hurtSide] = [attacker.getIsMe(), act.target.getIsMe()];
   const steppedIn = record.shacttype === ATTACK_ACT_AID || record.shacttype === ATTACK_ACT_SWAP;
-  // A place where nobody stands leaves the hit with the one who was meant.
+  // If nobody stands at that place, the blow hits the one for whom it was meant.
   const other = steppedIn ? unitAt(factory, hurtSide, first.shpos) : null;
   const target = other ?? act.target;
   const double = second !== undefined && second.shpos === first.shpos;

@@ -94,7 +94,7 @@ function exchangeAction(factory: actionfactory, incoming: hero, isLeft: Side, op
   return sequence(
     call(() => {
       fightScene.setCurrentHeroInfo(isLeft, incoming.getFightIdx());
-      // Whoever becomes current stands in the middle alone; here both are still on their way.
+      // Setting the current fighter hides the other one, but here both must be seen on their way.
       outgoing.node.active = true;
       incoming.node.x = WINGS;
       incoming.node.active = true;

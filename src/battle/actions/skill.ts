@@ -91,7 +91,7 @@ export function createSkillNormalAttackAction(factory: actionfactory, act: Act, 
     );
   const { imodshield } = blows[0];
   if (wood && imodshield > 0) {
-    // The clone takes the damage; what it gives its master is there at once.
+    // The wood clone takes the damage, but the shield that it gives protects its master at once.
     target.setHudunValue(target.getHudunValue() + imodshield);
     factory.buffs.showHudunAni(target, hurtSide, true);
   }
@@ -162,7 +162,7 @@ function ownCostAction(factory: actionfactory, { attacker, record, side, blows }
     const half = blows.length > 1 ? Math.floor(whole / 2) : whole;
     return blow === 0 ? half : whole - half;
   };
-  // In a duel new values are worked out before the first hit, so the last one counts everything.
+  // In a duel the new values are known before the first hit, so the last hit shows the whole change.
   const soFar = (whole: number) => (blow === blows.length - 1 && !factory.mutimode ? whole : part(whole));
   return together(
     createNumberAction(factory, attacker.node, part(cost.imodhp), side),

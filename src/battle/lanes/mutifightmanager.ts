@@ -6,7 +6,7 @@ import { hero } from '../widgets/hero';
 import { mutifightround } from './mutifightround';
 import type { mutifightscene } from './mutifightscene';
 
-/** So many blows must be left for the last two to get a banner of their own. */
+/** The last two fighters get a banner of their own only if at least so many blows are left. */
 const SHOWDOWN = 2;
 
 /** Plays a battle report in lanes: each shows two blows, then the next one has its turn. */

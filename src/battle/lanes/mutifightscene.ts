@@ -21,7 +21,7 @@ const bosses: readonly number[] = [
   FightType.PvpIntruderBoss,
   FightType.PveBOSS,
 ];
-/** They have grounds of their own only where duels are fought. */
+/** These fights have scenery of their own only in duels; here they get the common one. */
 const onPlainGround: readonly unknown[] = [FightType.PveWarTemple, FightType.PvpHighLadder];
 const FRONT = 4;
 
@@ -147,12 +147,12 @@ export class mutifightscene extends battlestage<laneside> implements lanehost {
     if (!shadow) return pause();
     const moves = [shift(shadow, offset, duration)];
     const status = side.getStatuses()[lane];
-    // It hangs in a container that faces the other side, and comes back with its fighter.
+    // The status bar hangs in a container that may be mirrored, so its way is mirrored, too.
     if (status && !side.isBoss) moves.push(shift(status, { x: offset.x * facing(isLeft), y: offset.y }, duration));
     return together(...moves);
   }
 
-  // There are neither heads nor rows of buffs.
+  // This stage has neither heads nor rows of buffs that could move.
   helpHeadAction = (): Action => pause();
   exchangeHeadMoveAction = (): Action => pause();
   shareHeadAction = (): Action => pause();

@@ -4,11 +4,13 @@ import {
   getAllEmbattleData,
   getEmbattleFrame,
   getOnLineList,
+  getTeamGeneralAuraID,
   isOnlineListChanged,
 } from '../../data/datamanager';
 import { userEvent } from '../../data/userevent';
-import type { Label, Node, Sprite } from '../../engine';
+import { Button, type Label, type Node, type Sprite } from '../../engine';
 import { reqLineUpGeneralTeam, reqUseItem } from '../../net/requestprotocol';
+import { commpanelmanager } from '../../shell/commpanelmanager';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
@@ -21,6 +23,7 @@ import type { embattlepanelitem } from './embattlepanelitem';
 import { embattlerestrainitem } from './embattlerestrainitem';
 import type { embattleselectbookpanel } from './embattleselectbookpanel';
 import { bonusesOf, type Line, openPlaces, PLACE_COLUMNS } from './places';
+import { askToKeep } from './unsaved';
 
 const GAP = 4;
 
@@ -127,9 +130,10 @@ export class embattlepanel extends panelbase {
     this.currentViewLV = auraDB?.shlvl ?? 1;
     this.setEmbattleLvl();
     this.setCounterRate(row);
-    // Standing about has no levels.
+    // Row 0 is no formation at all, and has no levels.
     this.btnPromote.active = this.levels.active = id !== 0;
     this.promotelab.text = getTips(auraDB ? 'promote_' : 'learn_');
+    this.btnPromote.getComponent(Button)!.inviting = auraDB !== null || (row.itemAmount ?? 0) > 0;
     this.learnRedPoint.active = (row.itemAmount ?? 0) > 0;
     this.btnSaveEmbattle.active = this.mayUse;
   }
@@ -197,15 +201,24 @@ export class embattlepanel extends panelbase {
     for (const slot of this.slots) slot.showClickToSwap(false);
   }
 
-  private save(): void {
+  private save(formation = Number(this.currentAuraBase?.aura_id ?? 0)): void {
     const line: Line = Object.fromEntries(this.slots.map((slot, i) => [i + 1, slot.getGeneralID()]));
-    const formation = Number(this.currentAuraBase?.aura_id ?? 0);
     if (!isOnlineListChanged(this.lineUpType, line, formation)) return this.hide();
     reqLineUpGeneralTeam(this.lineUpType, line, formation, () => {
       showToast(getTips('changelinesuccess'));
       this.pveLinePanel?.loadInfo();
       this.hide();
     });
+  }
+  /** Formations are only looked at until they are saved, but whoever has exchanged people means it. */
+  private leave(): void {
+    const saved = getOnLineList(this.lineUpType);
+    if (this.slots.every((slot, i) => slot.getGeneralID() === (saved?.[i + 1]?.iid ?? 0))) return this.hide();
+    void askToKeep(
+      this.father,
+      () => this.save(this.mayUse ? undefined : getTeamGeneralAuraID(this.lineUpType)),
+      () => this.hide(),
+    );
   }
   onConfireLearn(): void {
     const row = this.currentAuraBase;
@@ -222,12 +235,16 @@ export class embattlepanel extends panelbase {
     btnNext: () => this.turnLevel(1),
     btnSaveEmbattle: () => this.save(),
     btnPromote: () => this.promote(),
+    btnclose: () => this.leave(),
   };
   private promote(): void {
     const row = this.currentAuraBase;
     if (!row) return;
     if (row.auraDB) void openPanel<embattleselectbookpanel>(this, 'common/embattleselectbookpanel', row, this);
     else if (row.itemAmount) this.onConfireLearn();
-    else showToast(getTips('noembattlebookcannotlearn'));
+    else {
+      showToast(getTips('noembattlebookcannotlearn'));
+      if (row.itemCF) void commpanelmanager.showAcquireWayPanel(this.father, row.itemCF.iitemid);
+    }
   }
 }

@@ -2,7 +2,7 @@ import { getAuraBase, getConfigStruct } from '../../data/configdata';
 import { getAuraDbMap, getItemsByType } from '../../data/datamanager';
 import { ITEMTYPE_AURABOOK, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
 import type { DotRules } from '../../shell/dots';
-import { hasBetterLine } from './places';
+import { hasBetterLine, hasFreePlace } from './places';
 
 const campaign = () => hasBetterLine(LINEUP_GENERAL_TEAM_PVE);
 
@@ -17,6 +17,7 @@ function canLearnFormation(): boolean {
 }
 
 export const dots: DotRules = {
+  lookbtn: () => hasFreePlace(LINEUP_GENERAL_TEAM_PVE),
   'pvelevelinfopanel/linebtn': campaign,
   'pvelevelinfonewpanel/linebtn': campaign,
   'pvelinepanel/linebtn': canLearnFormation,

@@ -1,9 +1,15 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { getMonsterCF, getTips } from '../../data/configdata';
-import { getAllEmbattleData, getAuraDbMap, getOnLineList, getTeamGeneralAuraID, ownGenerals } from '../../data/datamanager';
+import {
+  getAllEmbattleData,
+  getAuraDbMap,
+  getGeneralDb,
+  getOnLineList,
+  getTeamGeneralAuraID,
+  ownGenerals,
+} from '../../data/datamanager';
 import type { Node, Point } from '../../engine';
-import { topmost } from '../../engine/driver';
 import { input, type TouchKind } from '../../engine/input';
 import {
   ATTR_CATEGORY_ALL,
@@ -16,7 +22,7 @@ import {
 import { panelOf } from '../../shell/openpanel';
 import type { embattlepanel } from './embattlepanel';
 import type { embattleselectbookpanel } from './embattleselectbookpanel';
-import { monsterFoes } from './foeline';
+import { elementOf, monsterFoes } from './foeline';
 import { dots } from './lineup.dots';
 import type { pvelinepanel } from './pvelinepanel';
 
@@ -66,6 +72,27 @@ test('whoever knows his foe sees him in the order in which he fights, and need n
   expect([again.toggleSkipFight.checked, game.node('foeline')]).toEqual([true, null]);
 });
 
+test.each([
+  ['okbtn', true],
+  ['cancelbtn', false],
+])('whoever leaves a changed line-up is asked, and it is kept or dropped: %s', async (answer, keeps) => {
+  const game = await play({ level: 30, chapter: 4, items: generals });
+  const panel = (await game.open('pve/pvelinepanel', TYPE)) as pvelinepanel;
+  const before = saved();
+  await game.tap('pvelineitem', 1);
+  await game.tap('btnclose');
+  expect([panel.isShowing(), game.node('yesnocommonpanel') !== null]).toEqual([true, true]);
+  await game.tap(answer);
+  await game.run(1);
+  // Nobody has confirmed a fight.
+  expect([panel.isShowing(), panel.isReqSuccess, game.node('yesnocommonpanel')]).toEqual([false, false, null]);
+  expect(saved()).toEqual(keeps ? before.filter((_, i) => i !== 1) : before);
+
+  await game.open('pve/pvelinepanel', TYPE);
+  await game.tap('btnclose');
+  expect([panel.isShowing(), game.node('yesnocommonpanel')]).toEqual([false, null]);
+});
+
 /** A finger that is seen so many times on its way; the world's middle is 0, 0. */
 function drag(from: Node, to: Point, steps: number): void {
   const { x, y } = from.toWorld({ x: 0, y: 0 });
@@ -74,6 +101,49 @@ function drag(from: Node, to: Point, steps: number): void {
   for (let i = 1; i <= steps; i++) touch('touchmove', i / steps);
   touch('touchend', 1);
 }
+
+test('whoever has exchanged people among the formations is asked, too; looking at another one changes nothing', async () => {
+  const game = await play({ level: 30, chapter: 4, items: generals });
+  const panel = (await game.open('common/embattlepanel', TYPE)) as embattlepanel;
+  const [first, second, ...others] = saved();
+  for (const i of [0, 1]) panel.slots[i].onHeadClicked();
+  // One that isn't learned yet is in view.
+  panel.selectEmbattlePanelItem(getAllEmbattleData(TYPE)!.find(({ auraDB, aura_id }) => !auraDB && aura_id !== '0')!);
+  await game.tap('embattlepanel/btnclose');
+  await game.tap('okbtn');
+  await game.run(1);
+  expect([saved(), getTeamGeneralAuraID(TYPE), panel.isShowing()]).toEqual([[second, first, ...others], 0, false]);
+});
+
+test('signs tell who beats the foe whom he meets, also while somebody is still in the air', async () => {
+  const game = await play({ level: 30, chapter: 4, items: generals });
+  const panel = (await game.open('pve/pvelinepanel', TYPE)) as pvelinepanel;
+  const { slots } = panel;
+  // Before water.
+  const [FIRE, WOOD] = [2, 3];
+  const expected = (place: number) =>
+    ({ [FIRE]: 'fears', [WOOD]: 'beats' })[elementOf(getGeneralDb(slots[place].getPetId())!.iid)] ?? '';
+  const signs = () => slots.map(({ beatsnode, fearsnode }) => (beatsnode.active ? 'beats' : fearsnode.active ? 'fears' : ''));
+  const foe = { general: 20001, quality: 1, element: 1 };
+  panel.showFoe([{ ...foe, strength: 1e9 }]);
+  expect(signs()).toEqual(slots.map((_, place) => expected(place)));
+  expect(new Set(signs()).size).toBe(3);
+
+  // So weak a foe falls to the first of them.
+  panel.showFoe([{ ...foe, strength: 1 }]);
+  for (const place of [1, 4]) {
+    const sign = expected(place);
+    const [from, to] = [place, 0].map((i) => slots[i].node.toWorld({ x: 0, y: 0 }));
+    input.touch('touchstart', 0, from.x, from.y);
+    for (const share of [0.3, 0.6, 1]) input.touch('touchmove', 0, from.x + (to.x - from.x) * share, to.y);
+    expect(signs()).toEqual([sign, '', '', '', '']);
+    input.touch('touchend', 0, to.x, to.y);
+    await game.run(0.5);
+    expect(signs()).toEqual([sign, '', '', '', '']);
+  }
+  panel.showFoe(null);
+  expect(signs().join('')).toBe('');
+});
 
 test.each([1, 2, 9])('generals are dragged from place to place, however hasty the finger (%i steps)', async (steps) => {
   const game = await play({ level: 30, chapter: 4, items: generals });
@@ -160,7 +230,6 @@ test('where only some may go, nobody is sent to a place beyond theirs', async ()
 
 test('before the fight a point at the line-up tells of somebody who would do better', async () => {
   const game = await play({ level: 30, chapter: 4, items: generals });
-  const hasDot = () => topmost('linebtn')!.getChild('redpoint')?.active ?? false;
   const answers: boolean[] = [];
   await game.open('pve/pvelevelinfopanel', false);
   const own = ownGenerals().sort((a, b) => b.iscore - a.iscore);
@@ -168,7 +237,7 @@ test('before the fight a point at the line-up tells of somebody who would do bet
   for (const order of [own, [...own].reverse()]) {
     for (const place of [1, 2, 3, 4, 5]) line[place] = create(TTeamGeneralDbSchema, { iid: order[place - 1]?.igeneralinsid });
     await game.run(1.3);
-    answers.push(hasDot());
+    answers.push(game.hasDot('linebtn'));
   }
   expect(answers).toEqual([false, true]);
 });

@@ -1,6 +1,6 @@
-import { getTips } from '../../data/configdata';
-import { Component, type Label, type Node, stage, type TouchEvent, TREMBLING } from '../../engine';
-import type { Prefab } from '../../shell/resmanager';
+import { Component, type Label, type Node, type Sprite, stage, type TouchEvent, TREMBLING } from '../../engine';
+import { type Prefab, resmanager } from '../../shell/resmanager';
+import { beats } from '../elements';
 import { clearBonuses, writeBonus } from './bonuslines';
 import { pvelinehead } from './pvelinehead';
 
@@ -18,6 +18,11 @@ export class pvelineitem extends Component {
   /** Captions of the formation's bonuses. */
   abilities!: Label[];
   bonusnode!: Node;
+  /** Signs that he beats the element of the foe whom he meets, or fears it. */
+  beatsnode!: Node;
+  fearsnode!: Node;
+  foeicon!: Sprite;
+  foeturn!: Label;
   headPrefab?: Prefab;
   bEffClicked = false;
   private position = -1;
@@ -89,7 +94,7 @@ export class pvelineitem extends Component {
     this.lockicon.active = locked;
     if (locked) this.emptymark.active = false;
     const [chapter, level] = need.split(':').map(Number);
-    this.locklab.text = locked && chapter && level ? `${chapter}-${level}${getTips('fightstart')}` : '';
+    this.locklab.text = locked && chapter && level ? `${chapter}-${level}后开` : '';
   }
 
   onClickEvent(_event?: unknown, forced = false): void {
@@ -102,6 +107,16 @@ export class pvelineitem extends Component {
   showEffect(shown: boolean): void {
     this.bEffClicked = shown;
     this.effect.active = shown;
+  }
+
+  /** Elements of whoever goes from here and of the foe whom he meets, 0 for nobody, and that foe's turn. */
+  showEdge(own: number, foe: number, turn: number): void {
+    this.beatsnode.active = beats(own, foe);
+    this.fearsnode.active = beats(foe, own);
+    this.foeicon.node.active = this.beatsnode.active || this.fearsnode.active;
+    if (!this.foeicon.node.active) return;
+    this.foeicon.picture = resmanager.picture('smallicon', `attribute${foe}`);
+    this.foeturn.text = String(turn);
   }
 
   clearAbilityData(): void {

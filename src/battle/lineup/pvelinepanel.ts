@@ -23,12 +23,14 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
+import { relay } from '../order';
 import { rehearseBattle } from '../rehearsal';
 import type { embattlepanel } from './embattlepanel';
-import type { Foe, foeline } from './foeline';
+import { elementOf, type Foe, type foeline } from './foeline';
 import { bonusesOf, type Line, openPlaces, PLACE_COLUMNS, PLACES } from './places';
 import { pvelinehead } from './pvelinehead';
 import type { DragPhase, pvelineitem } from './pvelineitem';
+import { askToKeep } from './unsaved';
 
 interface Guided extends PanelOwner {
   readonly guide: innerguide;
@@ -48,7 +50,7 @@ const SKIP_GRADE = 4;
 /** The second move of a finger picks the general up. */
 const PICKED_UP = 2;
 
-/** Where the front places and what stands above them make room for the foe. */
+/** How far the front places, and what stands above them, move to make room for the foe. */
 const ROOM = { front: 23, top: 40 };
 
 /** Who fights, and in which formation: generals are tapped or dragged onto up to five places. */
@@ -76,7 +78,9 @@ export class pvelinepanel extends panelbase<Guided> {
   /** Kept by the dark-night battlefield. */
   needSendCaveSpringSignUp = false;
   private line: Line = {};
-  /** So many places may be filled. */
+  /** As the line was before the player changed it. */
+  private before: Line = {};
+  /** How many places may be filled. */
   places = 1;
   private showHp = false;
   private selected: pvelineitem | null = null;
@@ -146,6 +150,7 @@ export class pvelinepanel extends panelbase<Guided> {
     const canGo = (id: number) => !this.showHp || (getGeneralDb(id)?.iprisoncurhp ?? 0) > 0;
     const at = (place: number) => saved?.[place]?.iid ?? 0;
     this.line = Object.fromEntries(this.usable.map((place) => [place, canGo(at(place)) ? at(place) : 0]));
+    this.before = { ...this.line };
     this.refreshList();
     this.manageOnLine();
   }
@@ -160,8 +165,22 @@ export class pvelinepanel extends panelbase<Guided> {
   }
   manageOnLine(): void {
     for (const place of this.usable) this.slots[place - 1].setData(place, this.line[place], this.showHp);
+    this.showEdges(this.line);
     this.showFormation();
     this.showPower();
+  }
+  /** Who of this line beats the first foe whom he is likely to meet, and who fears him. */
+  private showEdges(line: Line): void {
+    const foes = this.foe.node.active ? this.foe.order : [];
+    const ours = this.usable.map((place) => {
+      const general = getGeneralDb(line[place]);
+      return { element: general ? elementOf(general.iid) : 0, strength: general?.iscore ?? 0 };
+    });
+    const { met } = relay(ours, foes);
+    for (const [i, { element }] of ours.entries()) {
+      const foe = met.find(([place]) => place === i)?.[1] ?? -1;
+      this.slots[i].showEdge(element, foes[foe]?.element ?? 0, foe + 1);
+    }
   }
   private showFormation(): void {
     const formation = getUsedEmbattleData(this.type);
@@ -196,13 +215,14 @@ export class pvelinepanel extends panelbase<Guided> {
     this.generals.setOnlineEffect(this.line);
   }
   private onSlotTapped(slot: pvelineitem): void {
-    // Also of this one: it lights up again by itself, and a second tap leaves it chosen.
+    // The place chosen before goes dark, also if it is this one: it lights up again by itself, and stays chosen.
     this.selected?.showEffect(false);
     this.selected = slot;
     const place = slot.getIdx();
     if (!this.line[place]) return;
     this.line[place] = 0;
     this.refreshList();
+    this.showEdges(this.line);
   }
 
   // ---- dragging
@@ -219,7 +239,12 @@ export class pvelinepanel extends panelbase<Guided> {
     if (this.floating) this.floating.node.active = false;
     this.drop(slot, dragged, point);
   }
-  private follow(dragged: { id: number; moves: number }, point: Point): void {
+  /** The line as it would be if the finger were lifted there; null over no other place. */
+  private exchanged({ id, from }: { id: number; from: number }, point: Point): Line | null {
+    const to = this.usable.find((place) => this.slots[place - 1].node.hits(point));
+    return to && to !== from ? { ...this.line, [from]: this.line[to], [to]: id } : null;
+  }
+  private follow(dragged: { id: number; from: number; moves: number }, point: Point): void {
     dragged.moves++;
     if (dragged.moves < PICKED_UP) return;
     if (!this.floating) {
@@ -235,13 +260,14 @@ export class pvelinepanel extends panelbase<Guided> {
     const { x, y } = this.node.toNode(point);
     this.floating.node.active = dragged.moves > PICKED_UP;
     this.floating.node.setPosition(x, y);
+    this.showEdges(this.exchanged(dragged, point) ?? this.line);
   }
   /** Back to the others, or in exchange with another place. */
-  private drop(slot: pvelineitem, { from, id }: { from: number; id: number }, point: Point): void {
+  private drop(slot: pvelineitem, dragged: { from: number; id: number }, point: Point): void {
     if (this.generals.node.hits(point)) return slot.onClickEvent(undefined, true);
-    const to = this.usable.find((place) => this.slots[place - 1].node.hits(point));
-    if (!to || to === from) return;
-    [this.line[from], this.line[to]] = [this.line[to], id];
+    const line = this.exchanged(dragged, point);
+    if (!line) return this.showEdges(this.line);
+    this.line = line;
     this.manageOnLine();
   }
 
@@ -307,7 +333,8 @@ export class pvelinepanel extends panelbase<Guided> {
     frontnode.y = foe ? front - ROOM.front : front;
     topnode.y = foe ? top - ROOM.top : top;
     this.foe.node.active = foe !== null;
-    if (foe) this.foe.show(foe, this.type);
+    if (foe) this.foe.show(foe, this.type, () => this.showEdges(this.line));
+    else this.showEdges(this.line);
   }
   setSkipFightStatus(checked: boolean, enabled: boolean): void {
     this.toggleSkipFight.checked = checked;
@@ -357,6 +384,14 @@ export class pvelinepanel extends panelbase<Guided> {
     const free = this.usable.find((place) => !this.line[place]);
     if (general && free) this.put(free, general.igeneralinsid);
   }
+  /** Everybody steps back, so that whoever is chosen next stands in front. */
+  makeRoomInFront(): void {
+    if (this.line[this.places]) return;
+    for (let place = this.places; place > 1; place--) this.line[place] = this.line[place - 1];
+    this.line[1] = 0;
+    this.before = { ...this.line };
+    this.manageOnLine();
+  }
   /** The strongest go to all free places. */
   fill(): void {
     for (const i of this.usable.keys()) this.choose(this.generals.getGeneral(i));
@@ -378,8 +413,23 @@ export class pvelinepanel extends panelbase<Guided> {
   }
   private leave(): void {
     const needed = this.type === proto.LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND && !getOnLineList(this.type);
-    // Saving may have been refused: then there is somebody who can be saved now.
-    if (needed) this.reqChangeLine();
-    else this.hide();
+    // Nobody leaves the battlefield without guards. Saving them may have been refused before, so it is tried again.
+    if (needed) return this.reqChangeLine();
+    const isChanged = this.usable.some((place) => this.line[place] !== this.before[place]);
+    const isEmpty = this.usable.every((place) => !this.line[place]);
+    if (!isChanged || isEmpty) return this.hide();
+    void askToKeep(
+      this.father,
+      () => this.keep(),
+      () => this.hide(),
+    );
+  }
+  /** Saves the line without the fight that confirming it may begin. */
+  private keep(): void {
+    const leave = () => this.hide();
+    this.save(() => {
+      showToast(getTips('changelinesuccess'));
+      leave();
+    }, leave);
   }
 }

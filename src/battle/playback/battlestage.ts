@@ -21,7 +21,7 @@ import { type Action, type ClickEvent, ClipPlayer, call, guard, type Label, type
 import { COMMCONF_PK_TWO_RATE_OPEN_LVL, PK_RET_WIN, type TPKReport } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { audiomanager } from '../../shell/music';
-import { backScene, showScene } from '../../shell/navigation';
+import { backScene, fights, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
@@ -176,7 +176,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
   private onStartFight(): void {
     const { story } = this;
     const isRead = this.fighttype === Pve && story.isRead();
-    // Whoever tries again knows the tale before the fight.
+    // Whoever tries a level again has read its story, and fights at once.
     if (story.plotid && isRead && this.hasRounds) return this.createStartFightAction();
     if (story.plotid) {
       if (!story.isWindowLevel) return this.fightstart();
@@ -201,7 +201,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     const { report } = this;
     const shown = this.manager.pkReport?.vonerounddata.length ?? 0;
     const playable = hasFighters(report) && shown > 0;
-    // A tale may do without a fight.
+    // Some levels are a story without a fight.
     const isTale = Boolean(this.story.plotid || this.story.plotinfo.plottype) && !this.hasRounds;
     if (playable ? shown < report.vonerounddata.length : !isTale) showToast(getTips('networkerror'));
     if (!playable) return this.endUnplayed();
@@ -264,7 +264,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
   }
   showFightResult(): void {
     this.manager.fightStop();
-    // Whoever skips the curtain call has no fight begin after it.
+    // After a skip, actions that still run could begin the fight once more.
     this.node.stopAllActions();
     const { story } = this;
     const { mapid, levelid } = story.plotinfo;
@@ -273,7 +273,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     const pve = this.fighttype === Pve;
     const read = pve && story.isRead();
     if (pve && sceneData()) story.markRead();
-    // Whoever has lost needs to hear what would help.
+    // After a defeat the verdict is left out: the result panel tells what would help.
     if (story.isWindowLevel && won) return this.tellVerdict(won);
     const lesson = WAKE_GUIDE_KEY.GUIDE_FIRST_BEAUTY_FIELD;
     if (won && mapid === LESSON.chapter && levelid === LESSON.level && !getGuideValue(lesson)) {
@@ -296,7 +296,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     void commpanelmanager
       .showPveResultPanel(this, this.fighttype, result, { hidePlayAgain: Boolean(story.plotid) })
       .then((panel) => {
-        // Nobody stays on an empty stage.
+        // Without the result panel there would be no way out of the scene.
         if (!panel && this.isValid) this.fightOver();
       });
   }
@@ -355,7 +355,8 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     super.onDestroy();
     stage.timeScale = 1;
     if (this.jointpet?.isValid) this.jointpet.node.destroy();
-    resmanager.releaseFightSceneResource();
+    // The next battle has loaded before this one goes.
+    if (!fights.includes(shell.SceneData.scene)) resmanager.releaseFightSceneResource();
     shell.FirstFightLoaded = false;
   }
 

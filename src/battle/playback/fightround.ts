@@ -53,7 +53,7 @@ export class fightround extends Component {
     const type = this.roundData?.shentertype;
     const sides = type === INBATTLE_BOTH ? [true, false] : [type === INBATTLE_SELF];
     const entries = sides.flatMap((isLeft) => this.enter(isLeft));
-    // Nobody waits for the flags: the first blow may fall beneath them.
+    // The flags are shown meanwhile; the first blow doesn't wait for them.
     if (type === INBATTLE_BOTH && scene.getRound() === 1)
       for (const isLeft of sides) this.node.runAction(scene.createCareerAction(isLeft));
     const opening = together(...entries, scene.createFightTurnAction(this.fightturnnum), scene.createNatureAction());

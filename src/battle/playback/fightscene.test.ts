@@ -130,6 +130,23 @@ test('a battle can be skipped, and watched again; what it has brought is shown o
   expect(stage.sceneName).toBe('MainScene');
 });
 
+test('an early level is watched once; whoever has lost there may skip it', async () => {
+  const game = await play({ level: 8, chapter: 2, stage: 2 });
+  const tries: boolean[] = [];
+  for (let i = 0; i < 2; i++) {
+    await game.go('PveMainScene');
+    setUserDb('pkReport', Object.assign(battle(ours, theirs, 6), { shpkret: PK_RET_FAIL }));
+    showScene('FightScene', { fromscene: 'PveMainScene', data: { fighttype: FightType.Pve, mapid: 2, levelid: 2 } });
+    await game.run(4);
+    game.tap('skipnode/skipbtn');
+    await game.run(2);
+    tries.push(game.node('pveresult') !== null);
+    if (!tries[i]) scene()!.skipFight();
+    await game.run(2);
+  }
+  expect(tries).toEqual([false, true]);
+});
+
 test('after the curtain call is skipped, no fight begins beneath the verdict', async () => {
   const game = await play({ level: 20, chapter: 2, stage: 7, vip: 8 });
   saveLocalUserData('plotreadrecord', [207]);

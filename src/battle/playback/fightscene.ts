@@ -53,7 +53,7 @@ export class fightscene extends battlestage<fightside> implements duelhost {
     );
   }
   override createStartFightAction(): void {
-    // A story in place of the interface's entry leaves it outside.
+    // After a story the interface hasn't slid in: it begins outside the screen.
     this.topnode.setPosition(0, -36);
     this.left.column.node.setPosition(-560, 0);
     this.right.column.node.setPosition(560, -3);

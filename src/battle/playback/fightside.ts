@@ -140,7 +140,7 @@ export class fightside extends stageside {
     unit.node.setPosition(0, 0);
     const slot = Math.max(0, this.column.slotOf(index));
     this.updateHp(unit.getMaxHp(), unit.getCurrentHp(), true, slot);
-    // What his predecessor has lost is none of his.
+    // The bar of recent losses still shows those of the fighter before him.
     this.vLossBar.setPercent(0);
     this.updateShield(unit.getMaxHp(), unit.getHudunValue(), false, unit.getCurrentHp());
     this.present(unit);

@@ -31,6 +31,7 @@ import { sceneData } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { FightRecord } from './battlestage';
+import type { fightstory } from './fightstory';
 
 const [LOWERED, RAISED] = [-405, -315];
 const SPEED_X = 164;
@@ -42,6 +43,7 @@ interface FightHost extends Component {
   setPlaySpeed(speed: number): void;
   isFightAgain(): boolean;
   skipFight(): void;
+  readonly story: Pick<fightstory, 'isRead'>;
 }
 
 /** Two buttons under every battle: faster, and straight to the end. A tap on the stage raises or lowers them. */
@@ -173,8 +175,9 @@ export class fightskipnode extends Component {
   private skip(): void {
     const { scene } = this;
     const data = sceneData<FightRecord>();
-    const first = data && !scene?.isFightAgain() && data.fighttype === FightType.Pve && !data.pass;
-    if (first && this.viplvopen <= 0 && !this.checkCanSkip(true)) return;
+    // Whoever has lost here before has seen these foes.
+    const isNew = !data?.pass && !scene?.isFightAgain() && !scene?.story.isRead();
+    if (data?.fighttype === FightType.Pve && isNew && this.viplvopen <= 0 && !this.checkCanSkip(true)) return;
     if (this.skipBtnIsDisable) {
       const tower = data?.fighttype === FightType.PvpAttGV;
       const layer = tower ? getCommConfInt(COMMCONF_INSTANCE_FIVE_ELEMENTS_LAYER_NO_SKIP_PK) : GHOST_VALLEY_SKIP_NEED_LAYER;

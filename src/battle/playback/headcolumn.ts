@@ -52,7 +52,7 @@ export class headcolumn extends Component {
   setProgress(slot: number, ratio: number): void {
     const known = this.headAt(slot);
     known?.setProgress(ratio);
-    // His life is written large above.
+    // The first fighter's life is shown by the large bar above.
     if (slot === 0 && ratio > 0) known?.showProgress(false);
   }
 

@@ -4,8 +4,10 @@ import { monsters } from '../../../gateway/battle/fighter';
 import type { Settings } from '../../../gateway/settings';
 import { play } from '../../../tests/game';
 import { FightType } from '../../data/constants';
-import { getGeneralDb, getLoginDataOut, getOnLineList, getProfileDb, ownBeauties } from '../../data/datamanager';
-import { setUserDb } from '../../data/userdata';
+import { getLoginDataOut, getOnLineList, getProfileDb } from '../../data/datamanager';
+import { saveLocalUserData } from '../../data/localrecords';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { stage } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -13,7 +15,10 @@ import {
   ITEMID_MONEY,
   LINEUP_GENERAL_TEAM_PVE as itype,
   PK_RET_FAIL,
+  PK_RET_WIN,
 } from '../../proto';
+import { resmanager } from '../../shell/resmanager';
+import { foeline } from '../lineup/foeline';
 import { advice } from './advice';
 
 const HOUR = 3600;
@@ -22,87 +27,129 @@ const BOOKS = { [ITEMID_MONEY]: 1e6, [ITEMID_GENERAL_EXP_STUFF]: 1e6 };
 const SPEARWOMAN = 20_001;
 const [NEEDLES, GOLDEN_CHEST] = [17, 1006];
 /** Wooden ones, whom fire beats, and some without an element. */
-const [REEDS, ARMOUR] = ['2012|2015', '3051'];
+const [WOOD, ARMOUR] = ['4013|4022|4043|4062', '3051'];
+const told = () => advice().map(({ text }) => text);
 
-test.each<[string, Partial<Settings>, places: number, foes: string, told: string]>([
-  ['an empty place comes first', { level: 12, items: BOOKS }, 4, REEDS, '台上还空着位子'],
-  ['then whoever can rise', { level: 12, items: BOOKS }, 5, REEDS, '还没练到头'],
-  ['then somebody at home whom these foes fear', { items: { [SPEARWOMAN]: 1 } }, 5, REEDS, '换鲜于烈上台'],
-  ['then whoever can pay for his next class', { items: { [ITEMID_MONEY]: 1e6, [NEEDLES]: 100 } }, 5, ARMOUR, '突破'],
-  [
-    'then the chest in which the price of it lies',
-    { items: { [ITEMID_MONEY]: 1e6, [GOLDEN_CHEST]: 1 } },
-    5,
-    ARMOUR,
-    '金箱没打开',
-  ],
-  ['the end of a class for which nothing is there, but talents wait', {}, 5, ARMOUR, '天赋点'],
-])('after a defeat %s', async (_, settings, places, foes, told) => {
+/** Nothing lies there to be fetched, and no talent waits. */
+function fetchAll(): void {
+  const profile = getProfileDb()!;
+  profile.stquickkilldb!.ifreetime = 0;
+  for (const draws of Object.values(profile.mlotterydb)) draws.ifreetimes = 0;
+  for (const trial of Object.values(profile.minstancedb)) trial.ipktimes = 9;
+  getLoginDataOut('sttalentdb')!.italentnums = 0;
+}
+
+test.each<[string, Partial<Settings>, places: number, foes: string, ...told: string[]]>([
+  ['an empty place comes first', { level: 12, items: BOOKS }, 4, ARMOUR, '空着位子', '还没练到头'],
+  ['then somebody at home whom these foes fear', { items: { [SPEARWOMAN]: 1 } }, 5, WOOD, '鲜于烈替下', '雕影秘境'],
+  ['then talents, which cost nothing', {}, 5, ARMOUR, '天赋点', '雕影秘境'],
+  ['then the runner, and whoever can rise', { level: 12, items: BOOKS }, 5, ARMOUR, '免费的速战', '还没练到头'],
+])('after a defeat %s', async (_, settings, places, foes, ...words) => {
   const game = await play({ level: 40, chapter: 5, ...settings });
   const line = Object.entries(getOnLineList(itype)!).map(([place, { iid }]) => [place, iid]);
   ask(cmd.CMD_LINEUP_GENERAL_TEAM, { itype, mindexidlist: Object.fromEntries(line.slice(0, places)), iauraid: 0 });
   await game.run(0.5);
   setUserDb('pkReport', battle(monsters(foes), monsters(foes), 1));
-  expect(advice()?.text).toContain(told);
+  expect(told()).toEqual(words.map((word) => expect.stringContaining(word)));
 });
 
-test('the runner is named while he goes for nothing, and brings what is missing', async () => {
-  const game = await play({ level: 9, chapter: 5 });
-  await game.open('pve/pveresult', FightType.Pve, PK_RET_FAIL);
-  await game.run(3);
-  expect(game.node('pveresult')?.text).toContain('免费的速战');
-  await game.tap('runbtn');
-  await game.run(4);
-  await game.tap('btnQuickKill');
-  expect(advice().text).toContain('还没练到头');
+test.each<[string, Partial<Settings>['items'], told: string]>([
+  ['whoever can pay for his next class', { [ITEMID_MONEY]: 1e6, [NEEDLES]: 100 }, '突破'],
+  ['the chest in which the price of it lies', { [ITEMID_MONEY]: 1e6, [GOLDEN_CHEST]: 1 }, '打开金箱'],
+  ['that all is done', {}, '能练的都练了'],
+])('with everything free fetched a defeat names %s', async (_, items, word) => {
+  await play({ level: 40, chapter: 5, items });
+  setUserDb('pkReport', battle(monsters(ARMOUR), monsters(ARMOUR), 1));
+  fetchAll();
+  expect(told()).toEqual([expect.stringContaining(word)]);
 });
 
 test('the income of the camp is named once it pays for something', async () => {
   const game = await play({ level: 9, chapter: 5 });
-  getProfileDb()!.stquickkilldb!.ifreetime = 0;
-  expect(advice().text).toContain('行营还在攒');
+  fetchAll();
+  expect(told()).toEqual([expect.stringContaining('行营还在攒')]);
   game.later(8 * HOUR);
-  expect(advice()).toMatchObject({ text: expect.stringContaining('先收行营进账'), way: 'idlebtn' });
+  expect(told()).toContainEqual(expect.stringContaining('行营进账够'));
 });
 
-test('all is said to be done only once no talent waits for points', async () => {
-  await play({ level: 40, chapter: 5 });
-  expect(advice().text).toContain('天赋点');
-  getLoginDataOut('sttalentdb')!.italentnums = 0;
-  expect(advice().text).toContain('能练的都练了');
-});
-
-test('a beauty belongs beside the strongest', async () => {
-  const game = await play({ level: 12, chapter: 5 });
-  const team = Object.values(getOnLineList(itype)!).map(({ iid }) => getGeneralDb(iid)!);
-  const [strongest, ...others] = team.toSorted((a, b) => b.iscore - a.iscore);
-  const [beauty, ...strangers] = ownBeauties();
-  for (const stranger of strangers) stranger.shfavorlvl = 0;
-  ask(cmd.CMD_SET_BEAUTY, { igeneralinsid: others.at(-1)!.igeneralinsid, ibeautyid: beauty.iid });
-  await game.run(0.5);
-  expect(advice()).toMatchObject({ text: expect.stringContaining('美人站错了边'), petid: strongest.igeneralinsid });
-});
-
-test('the advice leads to the very chest, and what lies in it pays for the next class', async () => {
-  const game = await play({ level: 40, chapter: 5, items: { [ITEMID_MONEY]: 1e6, [GOLDEN_CHEST]: 1, 1001: 1 } });
+/** A lost level stands on the screen, and with it what would help. */
+async function lose(settings: Partial<Settings>, isFetched = true) {
+  const game = await play({ level: 40, chapter: 5, ...settings });
   setUserDb('pkReport', battle(monsters(ARMOUR), monsters(ARMOUR), 1));
+  if (isFetched) fetchAll();
   await game.open('pve/pveresult', FightType.Pve, PK_RET_FAIL);
   await game.run(3);
-  await game.tap('bagbtn');
+  return game;
+}
+
+test('the advice leads to the very chest, and what lies in it pays for the next class', async () => {
+  const game = await lose({ items: { [ITEMID_MONEY]: 1e6, [GOLDEN_CHEST]: 1, 1001: 1 } });
+  await game.tap('advice0');
   await game.run(2);
   expect(game.node('card')?.text).toContain('金箱');
   await game.tap('btnUse');
   await game.tap('openbtn');
   expect(game.item(NEEDLES)).toBeGreaterThan(0);
-  expect(advice().text).toContain('突破');
+  expect(told()).toEqual([expect.stringContaining('突破')]);
 });
 
-test('the advice leads to the page on which somebody breaks through', async () => {
-  const game = await play({ level: 40, chapter: 5, items: { [ITEMID_MONEY]: 1e6, [NEEDLES]: 100 } });
-  await game.open('pve/pveresult', FightType.Pve, PK_RET_FAIL);
-  await game.run(3);
-  await game.tap('petbtn');
+test('it leads to the page on which somebody breaks through', async () => {
+  const game = await lose({ items: { [ITEMID_MONEY]: 1e6, [NEEDLES]: 100 } });
+  await game.tap('advice0');
   await game.run(2);
   await game.tap('upclassbtn');
   expect(game.node('okbtn')).not.toBeNull();
+});
+
+test.each([
+  ['the free tries of the secret land', { level: 40 }, 'pvechallengepanel'],
+  ['the free runner', { level: 12, items: BOOKS }, 'pvequickkillpanel'],
+])('it leads through the map to %s', async (_, settings, panel) => {
+  const game = await lose(settings, false);
+  await game.tap(told()[0].includes('免费') ? 'advice0' : 'advice1');
+  await game.run(4);
+  expect([game.scene(), game.node(panel) !== null]).toEqual(['PveMainScene', true]);
+});
+
+test('after each lost level the player sees whom he has met, chooses his order, and tries again at once', async () => {
+  const game = await play({ level: 22, chapter: 4, stage: 6 });
+  const watched = async () => {
+    // The curtain rises.
+    await game.run(4);
+    for (let i = 0; i < 100 && !game.node('pveresult'); i++) {
+      if (game.node('skipbtn')) game.tap('skipbtn');
+      await game.run(1);
+    }
+    await game.run(4);
+    return getUserDb('pkReport');
+  };
+  // Rested from the last fight.
+  saveLocalUserData('lastpvewintime', 0);
+  await game.go('PveMainScene');
+  await game.run(2);
+  game.tap('commTip');
+  const first = await watched();
+  expect(first?.shpkret).toBe(PK_RET_FAIL);
+  await game.tap('linebtn');
+  await game.run(0.5);
+  const heads = stage.scene!.getComponentInChildren(foeline)!.heads.filter(({ node }) => node.active);
+  expect(heads.map((head) => head.getPetId())).toEqual(first!.vpasgenerals.map(({ igeneralid }) => igeneralid));
+  await game.tap('pvelinepanel/okbtn');
+  const second = await watched();
+  expect([stage.sceneName, second === first]).toEqual(['FightScene', false]);
+  // What the battles show is there for the second, too.
+  expect(resmanager.prefabCache.has('hurt')).toBe(true);
+
+  // Once won it leads on as after the first try.
+  game.empower();
+  await game.tap('linebtn');
+  await game.tap('pvelinepanel/okbtn');
+  expect((await watched())?.shpkret).toBe(PK_RET_WIN);
+  game.tap('clickarea');
+  let light = false;
+  for (let i = 0; i < 40; i++) {
+    await game.run(0.1);
+    light ||= game.node('pve_light_1') !== null;
+  }
+  expect([game.scene(), game.node('curlevel')?.text, light]).toEqual(['PveMainScene', expect.stringContaining('4-7'), true]);
 });

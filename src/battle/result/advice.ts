@@ -1,192 +1,246 @@
-import { fetchedFree } from '../../campaign/idle/outputs';
-import { getTips } from '../../data/configdata';
+import { isEarned } from '../../campaign/bounties/bounties.dots';
+import { freeRuns } from '../../campaign/idle/outputs';
+import { freeLeft, isReady, rungsOf } from '../../campaign/instances/ladder';
+import { getAllTaskCF, getTips } from '../../data/configdata';
 import { PET_TRAIN_TabType } from '../../data/constants';
 import {
   getGeneralDb,
+  getItemCount,
   getItemName,
   getOnLineList,
   getPetName,
   getPveIdleAwardData,
-  ownBeauties,
+  getTaskInfoByType,
   ownGenerals,
 } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { canAwaken, canClassUp, canEquip, canRaiseQuality, canTakeBeauty, missingFor, pupils } from '../../generals/dues';
+import { dots as draws } from '../../generals/draws/draws.dots';
+import { canEquip, canTakeBeauty, missingFor } from '../../generals/dues';
+import { type Gain, gainsOf, powerInStore } from '../../generals/gains';
 import { canLearnTalent } from '../../generals/talents/talents.dots';
 import { chestWith } from '../../items/chests';
-import { LINEUP_GENERAL_TEAM_PVE, type TGeneralDb, type TPKReport } from '../../proto';
+import {
+  INSTANCE_LUBAN_A,
+  INSTANCE_LUBAN_B,
+  INSTANCE_LUBAN_C,
+  INSTANCE_LUBAN_D,
+  ITEMID_REWARD_POINTS,
+  LINEUP_GENERAL_TEAM_PVE,
+  TASK_STATUS_EMPTY,
+  TASK_TYPE_REWARD_SYSTEM,
+  type TGeneralDb,
+} from '../../proto';
 import { getSceneSkipIsOpen } from '../../shell/gates';
-import { beats } from '../elements';
 import { hasFreePlace, PLACES } from '../lineup/places';
-import { betterOrder, type Contender } from '../order';
+import { betterOrder, type Contender, type Order, outlook } from '../order';
 import { elementOf } from '../widgets/hero';
 
 /** What would help, and where to see to it. */
 export interface Advice {
   readonly text: string;
-  /** The button of the result that leads there. */
-  readonly way: 'petbtn' | 'linebtn' | 'bagbtn' | 'idlebtn' | 'runbtn';
-  /** Whom it is about, an instance id. */
-  readonly petid?: number;
-  /** The page of the training board for it, as `PET_TRAIN_TabType`. */
-  readonly tab?: number;
-  /** What to open in the bag. */
-  readonly itemid?: number;
+  /** A scene and what it is entered with; null for the line-up. */
+  readonly way: readonly [scene: string, data?: object] | null;
 }
 
-/** The way to the talents, which stand on the training board. */
-const TALENTS = 521;
-const { Tab_Lv, Tab_Class, Tab_Star, Tab_Equip } = PET_TRAIN_TabType;
-
-/** Whose element beats the foe's strikes a quarter harder: as good as so much more strength. */
-const ADVANTAGE = 0.12;
-/** Whoever is weaker beside the strongest isn't worth training first for his element. */
-const PROMISING = 0.75;
-
-/** Water, fire and wood. */
-const elementName = (element: number): string => getTips(['', 'water', 'fire', 'wood'][element] ?? '');
+/** Ways that open with the player's level or progress. */
+const [TRIALS, BOUNTIES, TALENTS] = [504, 516, 521];
+const SECRETS = [INSTANCE_LUBAN_A, INSTANCE_LUBAN_B, INSTANCE_LUBAN_C, INSTANCE_LUBAN_D];
+const { Tab_Lv, Tab_Class, Tab_Star } = PET_TRAIN_TabType;
 
 /** A lost battle, and who stands in the line-up now. */
 interface Defeat {
-  readonly report: TPKReport | null;
-  /** By places from 0, null for an empty one. */
+  /** By places from 0, null for an empty one; and what each of them is worth in a fight. */
   readonly line: readonly (TGeneralDb | null)[];
+  readonly ours: Order;
   readonly team: readonly TGeneralDb[];
-  readonly foes: readonly Contender[];
+  readonly foes: Order;
 }
+const contender = (general: TGeneralDb | null): Contender =>
+  general ? { element: elementOf(general.iid, true), strength: general.iscore } : { element: 0, strength: 0 };
+
 function defeat(): Defeat {
   const placed = getOnLineList(LINEUP_GENERAL_TEAM_PVE);
   const line = Array.from({ length: PLACES }, (_, i) => getGeneralDb(placed?.[i + 1]?.iid ?? 0));
-  const report = getUserDb('pkReport') ?? null;
+  const foes = getUserDb('pkReport')?.vpasgenerals ?? [];
   return {
-    report,
     line,
+    ours: line.map(contender),
     team: line.filter((general) => general !== null),
-    foes: (report?.vpasgenerals ?? []).map(({ igeneralid, imonsterid, iscore }) => ({
+    foes: foes.map(({ igeneralid, imonsterid, iscore }) => ({
       element: elementOf(igeneralid, false, imonsterid),
       strength: iscore,
     })),
   };
 }
-/** How many of the foes his element beats, less those who beat his. */
-function edgeOf({ iid }: TGeneralDb, foes: readonly Contender[]): number {
-  const own = elementOf(iid, true);
-  return foes.reduce((sum, { element }) => sum + Number(beats(own, element)) - Number(beats(element, own)), 0);
-}
 
-const byStrength = (generals: readonly TGeneralDb[]): TGeneralDb[] => generals.toSorted((a, b) => b.iscore - a.iscore);
-const strongest = (generals: readonly TGeneralDb[]): TGeneralDb | undefined => byStrength(generals)[0];
-const about = (key: string, general: TGeneralDb | undefined, more: Partial<Advice> = {}): Advice | null =>
-  general ? { text: getTips(key, getPetName(general.iid)), way: 'petbtn', petid: general.igeneralinsid, ...more } : null;
+const strongest = (generals: readonly TGeneralDb[]): TGeneralDb | undefined =>
+  generals.toSorted((a, b) => b.iscore - a.iscore)[0];
+const toGeneral = (text: string, general: TGeneralDb | undefined, data?: object): Advice | null =>
+  general ? { text, way: ['PetMainScene', { petid: general.igeneralinsid, ...data }] } : null;
+/** Leads to him of whom it speaks. */
+const about = (key: string, general: TGeneralDb | undefined, data?: object): Advice | null =>
+  toGeneral(getTips(key, getPetName(general?.iid ?? 0)), general, data);
+/** Leads to the map and through one of its buttons. */
+const onMap = (text: string, button: string): Advice => ({ text, way: ['PveMainScene', { enters: button }] });
 const those = ({ team }: Defeat, needs: (insId: number) => boolean) => team.filter(({ igeneralinsid }) => needs(igeneralinsid));
 
-/** One walk to the camp for all who can rise; among several, whoever these foes fear goes first. */
-function training(lost: Defeat): Advice | null {
-  const trainable = pupils();
-  const needy = those(lost, (insId) => trainable.includes(insId));
-  if (!needy.length) return null;
-  const names = needy.map(({ iid }) => getPetName(iid)).join('、');
-  const [petid] = needy.map(({ igeneralinsid }) => igeneralinsid);
-  const least = PROMISING * strongest(needy)!.iscore;
-  const feared = needy.find((general) => general.iscore >= least && 2 * edgeOf(general, lost.foes) > lost.foes.length);
-  if (needy.length === 1 || !feared) return { text: getTips('lostuntrained', names), way: 'petbtn', petid };
-  const element = elementOf(feared.iid, true);
-  const text = getTips('lostfavoured', names, getPetName(feared.iid), elementName(element), elementName((element % 3) + 1));
-  return { text, way: 'petbtn', petid: feared.igeneralinsid };
+// ---- what costs nothing at all: who goes, in which order, with whom
+
+/** Water, fire and wood. */
+const elementName = (element: number): string => getTips(['', 'water', 'fire', 'wood'][element] ?? '');
+
+function order({ line, ours, foes }: Defeat): Advice | null {
+  const swap = betterOrder(ours, foes);
+  if (!swap) return null;
+  const names = swap.places.map((place) => getPetName(line[place]?.iid ?? 0));
+  if (!swap.counter) return { text: getTips('lostreordered', ...names), way: null };
+  const [place, foe] = swap.counter;
+  const elements = [ours[place].element, foes[foe].element].map(elementName);
+  return { text: getTips('lostmisplaced', ...elements, ...names), way: null };
 }
 
-/** The strongest of those for whose next step only so much is missing. */
-function supplied(lost: Defeat, amountOf: (item: number) => number): TGeneralDb | undefined {
-  const isPaid = (insId: number) => {
-    const missing = missingFor(insId);
-    return missing.length > 0 && missing.every(([item, count]) => amountOf(item) >= count);
-  };
-  return strongest(those(lost, isPaid));
+/** Of the fight's outlook: less isn't worth the way. */
+const NOTICEABLE = 0.05;
+
+/** Who has stayed at home and would do better than somebody on stage. */
+function substitute({ line, ours, team, foes }: Defeat): Advice | null {
+  const now = outlook(ours, foes);
+  const [best] = ownGenerals()
+    .filter((general) => !team.includes(general))
+    .flatMap((general) =>
+      line.flatMap((former, place) =>
+        former ? [{ general, former, gain: outlook(ours.with(place, contender(general)), foes) - now }] : [],
+      ),
+    )
+    .toSorted((a, b) => b.gain - a.gain);
+  if (!best || best.gain < NOTICEABLE) return null;
+  return { text: getTips('lostagainst', getPetName(best.general.iid), getPetName(best.former.iid)), way: null };
 }
-/** What somebody needs for his next step has come in at the camp. */
-function income(lost: Defeat): Advice | null {
-  const { itempicid, itemNum } = getPveIdleAwardData();
-  return about(
-    'lostpoor',
-    supplied(lost, (item) => itemNum[itempicid.indexOf(item)] ?? 0),
-    { way: 'idlebtn' },
-  );
+
+/** How much better the fight would go if one of the line had more power. */
+function gainOf({ ours, foes }: Defeat, place: number, power: number): number {
+  const grown = ours.with(place, { ...ours[place], strength: ours[place].strength + power });
+  return outlook(grown, foes) - outlook(ours, foes);
 }
-/** The runner would fetch it, and takes nothing for that today. */
-const errand = (lost: Defeat): Advice | null => about('lostunfetched', supplied(lost, fetchedFree), { way: 'runbtn' });
+
+/** Better pieces lie in the store, and whom they help most. */
+function unarmed(lost: Defeat): Advice | null {
+  const [best] = lost.line
+    .flatMap((general, place) =>
+      general && canEquip(general.igeneralinsid)
+        ? [{ general, gain: gainOf(lost, place, powerInStore(general.igeneralinsid)) }]
+        : [],
+    )
+    .toSorted((a, b) => b.gain - a.gain);
+  return best?.gain >= NOTICEABLE ? about('lostunarmed', best.general, { gotoequip: true }) : null;
+}
+
+// ---- what lies there and only wants to be fetched
+
+/** Free tries of the secret land, at levels for which the player is strong enough. */
+function secrets(): number {
+  if (!getSceneSkipIsOpen(TRIALS)) return 0;
+  const open = SECRETS.filter((instance) => rungsOf(instance).some((rung) => isReady(rung)));
+  return open.reduce((sum, instance) => sum + freeLeft(instance), 0);
+}
 
 /** What somebody needs for his next step lies in the bag, in a chest. */
 function chest({ team }: Defeat): Advice | null {
-  for (const { iid, igeneralinsid } of byStrength(team)) {
+  for (const { iid, igeneralinsid } of team.toSorted((a, b) => b.iscore - a.iscore)) {
     const missing = missingFor(igeneralinsid);
     const itemid = chestWith(missing);
-    if (itemid)
-      return {
-        text: getTips('lostchest', getItemName(itemid), getPetName(iid), getItemName(missing[0][0])),
-        way: 'bagbtn',
-        itemid,
-      };
+    if (!itemid) continue;
+    const text = getTips('lostchest', getItemName(itemid), getPetName(iid), getItemName(missing[0][0]));
+    return { text, way: ['BagScene', { itemid }] };
   }
   return null;
 }
 
-/** The strongest fights alone, while a beauty stands beside somebody else. */
-function apart({ team }: Defeat): Advice | null {
-  const first = strongest(team);
-  return first && !first.ibeautyid && ownBeauties().some(({ igeneralid }) => igeneralid) ? about('lostapart', first) : null;
+/** A bounty that the player can take on pays in what somebody needs. */
+function bounty({ team }: Defeat): Advice | null {
+  if (!getSceneSkipIsOpen(BOUNTIES)) return null;
+  if (isEarned()) return onMap(getTips('lostunpaid'), 'rewardsysbtn');
+  const missing = new Set(team.flatMap(({ igeneralinsid }) => missingFor(igeneralinsid).map(([item]) => item)));
+  const definitions = getAllTaskCF(TASK_TYPE_REWARD_SYSTEM) ?? {};
+  const wanted = Object.values(getTaskInfoByType(TASK_TYPE_REWARD_SYSTEM)?.mtasklist ?? {})
+    .filter(({ istatus }) => istatus === TASK_STATUS_EMPTY)
+    .map(({ itaskactualid }) => definitions[itaskactualid])
+    .find((task) => task && missing.has(task.iawardid) && task.iscore <= getItemCount(ITEMID_REWARD_POINTS));
+  return wanted ? onMap(getTips('lostbounty', getItemName(wanted.iawardid)), 'rewardsysbtn') : null;
 }
 
-/** Two who should change places. That decides a battle only when it was close: one of the foes was left. */
-function order({ report, line, foes }: Defeat): Advice | null {
-  if (!report || report.vonerounddata.at(-1)?.shpaspos !== foes.length) return null;
-  const ours = line.map((one) => ({ element: one ? elementOf(one.iid, true) : 0, strength: one?.iscore ?? 0 }));
-  const swap = betterOrder(report, ours, foes);
-  if (!swap) return null;
-  const [fallen, other] = swap.map((place) => getPetName(line[place]!.iid));
-  const { element } = ours[swap[1]];
-  const words = [elementName(element), elementName((element % 3) + 1), other, fallen];
-  return { text: getTips('lostmisplaced', ...words), way: 'linebtn' };
+/** What somebody needs for his next step has come in at the camp. */
+function income(lost: Defeat): Advice | null {
+  const { itempicid, itemNum } = getPveIdleAwardData();
+  const isPaid = (insId: number) => {
+    const missing = missingFor(insId);
+    return missing.length > 0 && missing.every(([item, count]) => (itemNum[itempicid.indexOf(item)] ?? 0) >= count);
+  };
+  const text = about('lostpoor', strongest(those(lost, isPaid)))?.text;
+  return text ? { text, way: ['PveMainScene'] } : null;
 }
 
-/** Who has stayed at home and would do better against these foes than somebody on stage. */
-function substitute({ team, foes }: Defeat): Advice | null {
-  const worth = (general: TGeneralDb) => general.iscore * (1 + (ADVANTAGE * edgeOf(general, foes)) / Math.max(1, foes.length));
-  const weakest = Math.min(...team.map(worth));
-  const others = ownGenerals().filter((general) => !team.includes(general) && worth(general) > weakest);
-  const [best] = others.toSorted((a, b) => worth(b) - worth(a));
-  return best ? { text: getTips('lostagainst', getPetName(best.iid)), way: 'linebtn' } : null;
+// ---- what is paid for
+
+const steps: Readonly<Record<Gain['step'], readonly [key: string, tab: number]>> = {
+  level: ['lostuntrained', Tab_Lv],
+  class: ['lostgrown', Tab_Lv],
+  awakening: ['lostasleep', Tab_Star],
+  star: ['loststarless', Tab_Class],
+};
+/** Steps that cost less than this part of the player's stock count as equally cheap. */
+const CHEAP = 0.05;
+
+/** The step that does most against these foes for what it takes of the player's stock. */
+function growth(lost: Defeat): Advice | null {
+  const [best] = lost.line
+    .flatMap((general, place) => {
+      if (!general) return [];
+      return gainsOf(general).map(({ step, power, share }) => ({
+        general,
+        step,
+        value: gainOf(lost, place, power) / Math.max(CHEAP, share),
+      }));
+    })
+    .toSorted((a, b) => b.value - a.value);
+  if (!best) return null;
+  const [key, tab] = steps[best.step];
+  return about(key, best.general, { tab });
 }
 
-/** They help the whole team. */
-function talents({ team }: Defeat): Advice | null {
-  if (!getSceneSkipIsOpen(TALENTS) || !canLearnTalent()) return null;
-  return { text: getTips('lostuntalented'), way: 'petbtn', petid: strongest(team)?.igeneralinsid, tab: Tab_Lv };
-}
-
-/** What can be done at once, the greatest help for the least trouble first. */
-const cases: readonly ((lost: Defeat) => Advice | null)[] = [
-  () => (hasFreePlace(LINEUP_GENERAL_TEAM_PVE) ? { text: getTips('lostwithplace'), way: 'linebtn' } : null),
-  (lost) => about('lostalone', strongest(those(lost, canTakeBeauty))),
-  apart,
-  training,
-  (lost) => about('lostgrown', strongest(those(lost, canClassUp)), { tab: Tab_Lv }),
-  income,
-  errand,
-  chest,
-  (lost) => about('lostasleep', strongest(those(lost, canAwaken)), { tab: Tab_Star }),
-  (lost) => about('loststarless', strongest(those(lost, canRaiseQuality)), { tab: Tab_Class }),
-  (lost) => about('lostunarmed', strongest(those(lost, canEquip)), { tab: Tab_Equip }),
-  order,
-  substitute,
-  talents,
+/** The kinds of help that are free; in each the greatest comes first. */
+const kinds: readonly (readonly ((lost: Defeat) => Advice | null)[])[] = [
+  [
+    () => (hasFreePlace(LINEUP_GENERAL_TEAM_PVE) ? { text: getTips('lostwithplace'), way: null } : null),
+    order,
+    substitute,
+    (lost) => about('lostalone', strongest(those(lost, canTakeBeauty))),
+    unarmed,
+    ({ team }) =>
+      getSceneSkipIsOpen(TALENTS) && canLearnTalent()
+        ? toGeneral(getTips('lostuntalented'), strongest(team), { tab: Tab_Lv })
+        : null,
+  ],
+  [
+    () => (secrets() ? onMap(getTips('lostuntried', secrets()), 'secretbtn') : null),
+    () => (freeRuns() ? onMap(getTips('lostunfetched', freeRuns()), 'quickkillbtn') : null),
+    chest,
+    income,
+    bounty,
+    () => (draws.randompetbtn() ? { text: getTips('lostuntorn'), way: ['WantedScene'] } : null),
+  ],
 ];
 
-/** For whoever has lost in the campaign: what would help him most of all that he can do now. */
-export function advice(): Advice {
+/** For whoever has lost in the campaign: what is free and helps most, and what he can pay for; or that there is nothing to do now. */
+export function advice(): Advice[] {
   const lost = defeat();
-  for (const find of cases) {
-    const found = find(lost);
-    if (found) return found;
-  }
-  return { text: getTips('lostspent'), way: 'idlebtn' };
+  const [first = null, second = null] = kinds.flatMap((kind) => {
+    for (const find of kind) {
+      const help = find(lost);
+      if (help) return [help];
+    }
+    return [];
+  });
+  const found = [first, growth(lost) ?? second].filter((help) => help !== null);
+  return found.length ? found : [{ text: getTips('lostspent'), way: ['PveMainScene'] }];
 }

@@ -1,5 +1,6 @@
 import { hasNext } from '../../campaign/instances/ladder';
-import { getMaxExp, getNumberValue, getTips } from '../../data/configdata';
+import { type FightHost, reqFight } from '../../campaign/level/fightlaunch';
+import { getMaxExp, getNumberValue, getStringValue, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import {
   ableToEnterEquip,
@@ -33,6 +34,7 @@ import { ParamWrapper_SORP as cmd, ITEMID_MONEY, LINEUP_GENERAL_TEAM_PVE, PK_RET
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { audiomanager } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
+import { setButtonString } from '../../shell/nodes';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
@@ -41,6 +43,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
+import { monsterFoes } from '../lineup/foeline';
 import { type Advice, advice } from './advice';
 import { championshipLines, type Line, nightPeakLines, worldBossLines } from './contestlines';
 import { type resultduel, wasAttacked } from './resultduel';
@@ -64,18 +67,19 @@ const counts: Readonly<Partial<Record<number, () => Line[]>>> = {
   [PvpChampionships]: championshipLines,
   [FightType.PveWorldBoss]: worldBossLines,
 };
-/** Nothing is won in them but honour. */
+/** Fights that bring no items. */
 const withoutDrops: readonly number[] = [FightType.PveYL, FightType.PvpMarray, PvpNight, PvpFriend, PvpComm, PvpChampionships];
 const battles = ['FightScene', 'MutiFightScene'];
 const REVEAL = 1.2;
 const LATE = 3;
+/** Seconds in which nobody has read what a fight has brought: taps then were meant for the fight. */
+const READING = 1;
 const FAST = 3;
 const CELL = 0.8;
 const [APART, EARLY_CHAPTERS] = [120, 5];
 const DARK_AWARD = 'darknightbattlefieldrandomawardpanel';
-const WAYS_APART = 134;
-/** Ways that are only there when the advice leads that way. */
-const byAdvice: readonly string[] = ['linebtn', 'bagbtn', 'idlebtn', 'runbtn'];
+const [WAYS_APART, ADVICE_APART] = [134, 556];
+const MAP = 'PveMainScene';
 /** Size of a verdict that hangs higher than others, so that it keeps its rim. */
 const HIGH_UP = 0.92;
 
@@ -126,6 +130,8 @@ export class pveresult extends panelbase {
   /** Captions and values of a contest, in pairs. */
   contestlabs!: Label[];
   tipslab!: Label;
+  /** What would help after a lost level, in place of the caption; each leads there. */
+  advices!: readonly Button[];
   awardlist!: listview;
   awardroot!: Node;
   growth!: Node;
@@ -142,7 +148,7 @@ export class pveresult extends panelbase {
   clickarea!: Node;
 
   private owner: Owner | null = null;
-  private hint: Advice | null = null;
+  private hints: readonly Advice[] = [];
   private fighttype: number = Pve;
   private won = false;
   private leftAction: (() => void) | null = null;
@@ -164,7 +170,7 @@ export class pveresult extends panelbase {
     result: number | null = 0,
     { hidePlayAgain = false, leftAction = null, rightAction = null, bonus = false }: ResultOptions = {},
   ): void {
-    // What an earlier battle still had in mind.
+    // Timers of the last result may still be running.
     this.unscheduleAll();
     super.show(father, true, true);
     // Reports tell how it ended for the attacker.
@@ -176,18 +182,18 @@ export class pveresult extends panelbase {
     this.drops = this.readDrops();
     this.playVerdict();
     this.fillLowerPart();
-    this.hint = fightType === Pve && !this.won && !this.atBeautyLevel ? advice() : null;
+    this.showAdvice(fightType === Pve && !this.won && !this.atBeautyLevel ? advice() : []);
     const section = this.chooseSection();
-    const tip = this.hint?.text ?? getTips(this.tipKey());
-    this.tipslab.text = this.offersCards ? getTips('selectonetip') + getTips('awardtitle') : tip;
-    // Honour alone needs no caption.
-    this.tipslab.node.active = section !== this.resultwinnode || this.drops.length > 0;
+    this.tipslab.text = this.offersCards ? getTips('selectonetip') + getTips('awardtitle') : getTips(this.tipKey());
+    // If nothing but honour was won, there is no list that would need a caption.
+    this.tipslab.node.active = !this.hints.length && (section !== this.resultwinnode || this.drops.length > 0);
     this.layButtons(hidePlayAgain);
     this.doubleNode.active = bonus;
     const part = this.isDuel ? this.playerpart : this.exppart;
-    for (const node of [part, section]) node.opacity = 0;
+    const late = [part, section, ...this.advices.map(({ node }) => node)];
+    for (const node of late) node.opacity = 0;
     this.scheduleOnce(() => {
-      for (const node of [part, section]) node.opacity = 255;
+      for (const node of late) node.opacity = 255;
     }, REVEAL);
   }
   /** However it goes, and be it with its scene. */
@@ -229,7 +235,7 @@ export class pveresult extends panelbase {
         () => this.isValid && this.isShowing() && this.playVerdict(),
       )?.();
       this.ani = node?.getComponent(ClipPlayer) ?? null;
-      // Nobody is kept by a verdict that comes late.
+      // If the verdict's animation loads too slowly, the result goes on without it.
       if (!node || !this.ani) return this.scheduleOnce(() => this.ani || this.finish(), LATE);
       this.aniNode.addChild(node);
     }
@@ -246,7 +252,7 @@ export class pveresult extends panelbase {
   private finish(): void {
     this.playing = false;
     stage.timeScale = 1;
-    this.showHint();
+    this.scheduleOnce(() => this.showHint(), READING);
   }
   /** A card has to be turned before the player goes on. */
   private get awardPending(): boolean {
@@ -259,7 +265,7 @@ export class pveresult extends panelbase {
     if (!node.active) return;
     node.opacity = 255;
     node.stopAllActions();
-    node.runAction(repeat(sequence(fadeTo(1, 100), fadeTo(1, 255))));
+    node.runAction(repeat(sequence(fadeTo(1, 190), fadeTo(1, 255))));
   }
 
   // ---- what stands below it
@@ -318,12 +324,15 @@ export class pveresult extends panelbase {
     this.awardroot.x = Math.max(0, (this.awardroot.width - width) / 2);
   }
   private showWays(): void {
-    const early = this.fighttype === Pve && getPveCurrentLevelData().chapter < EARLY_CHAPTERS;
-    const way = this.atBeautyLevel ? 'beautybtn' : (this.hint?.way ?? 'petbtn');
+    const isLevel = this.fighttype === Pve;
+    const early = isLevel && getPveCurrentLevelData().chapter < EARLY_CHAPTERS;
+    const isShown = (name: string) => {
+      if (this.atBeautyLevel) return name === 'beautybtn';
+      return name === 'linebtn' ? isLevel : name === 'petbtn' || !early;
+    };
     this.growth.active = true;
     if (this.chooser) this.chooser.node.active = false;
-    for (const node of this.growth.children)
-      node.active = node.name === way || !(early || this.atBeautyLevel || byAdvice.includes(node.name));
+    for (const node of this.growth.children) node.active = isShown(node.name);
     const shown = this.growth.children.filter(({ active }) => active);
     for (const [i, node] of shown.entries()) node.x = WAYS_APART * (i - (shown.length - 1) / 2);
     if (this.atBeautyLevel) this.leadAfterDefeat();
@@ -386,6 +395,7 @@ export class pveresult extends panelbase {
       this.chooser.node.runAction(sequence(...blink, ...blink));
       return;
     }
+    if (!this.hintlab.node.active) return;
     stage.timeScale = 1;
     if (this.owner?.fightOver) this.owner.fightOver();
     else this.hide();
@@ -395,21 +405,41 @@ export class pveresult extends panelbase {
     goonbtn: () => this.goOn(),
     fightagainbtn: () => this.fightAgain(),
     hurtlistbtn: () => this.showStatistics(),
-    // These two lead to him of whom the advice speaks.
-    equipbtn: () =>
-      ableToEnterEquip(true) && this.growAt('PetMainScene', { wakeguide: false, petid: this.hint?.petid, gotoequip: true }),
-    petbtn: () => this.growAt('PetMainScene', { wakeguide: false, petid: this.hint?.petid, tab: this.hint?.tab }),
-    // What has come in waits on the map.
-    idlebtn: () => this.goOn(),
-    runbtn: () => showScene('PveMainScene', { data: { bShowQuickKillPanel: true } }, true),
-    bagbtn: () => this.growAt('BagScene', { itemid: this.hint?.itemid }),
-    linebtn: () => commpanelmanager.showPveLinePanel(this.owner, LINEUP_GENERAL_TEAM_PVE, () => this.goOn()),
+    advice0: () => this.follow(this.hints[0]),
+    advice1: () => this.follow(this.hints[1]),
+    equipbtn: () => ableToEnterEquip(true) && this.growAt('PetMainScene', { wakeguide: false, gotoequip: true }),
+    petbtn: () => this.growAt('PetMainScene', { wakeguide: false }),
+    linebtn: () => this.lineUp(),
     groupbtn: () => this.growAt('WantedScene'),
     beautybtn: () => (ownBeauties().length ? this.growAt('BeautyHouseScene') : showToast(getTips('nobeauty'))),
   };
   override onBtnClick(event: ClickEvent): void {
     if (this.playing) stage.timeScale = FAST;
     else super.onBtnClick(event);
+  }
+  private showAdvice(hints: readonly Advice[]): void {
+    this.hints = hints;
+    for (const [i, { node }] of this.advices.entries()) {
+      node.active = i < hints.length;
+      node.x = ADVICE_APART * (i - (hints.length - 1) / 2);
+      if (node.active) setButtonString(node, hints[i].text);
+    }
+  }
+  private follow({ way }: Advice): void {
+    if (!way) return void this.lineUp();
+    const [scene, data] = way;
+    if (scene === MAP) showScene(MAP, { data }, true);
+    else this.growAt(scene, { wakeguide: false, ...data });
+  }
+  /** Whoever has lost chooses his order against those whom he now knows, and tries again at once. */
+  private async lineUp(): Promise<void> {
+    const { owner } = this;
+    const { chapter, level } = getPveCurrentLevelData();
+    const foes = monsterFoes(getStringValue('pvelevel', 1000 * chapter + level, 'monster'));
+    const again = () => reqFight(owner as FightHost);
+    const tip = getTips('lineupagain');
+    const panel = await commpanelmanager.showPveLinePanel(owner, LINEUP_GENERAL_TEAM_PVE, again, undefined, undefined, tip);
+    panel?.showFoe(foes);
   }
   /** From there the way leads back to where the player fought from. */
   private growAt(scene: string, data?: object): void {

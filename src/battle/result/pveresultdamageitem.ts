@@ -1,8 +1,9 @@
 import { Component, type Node } from '../../engine';
 import type { pethead } from '../../generals/pethead';
-import type { TPkUserProfile } from '../../proto';
-import type { Prefab } from '../../shell/resmanager';
+import { create, TGeneralDbSchema, type TPkUserProfile } from '../../proto';
+import { type Prefab, resmanager } from '../../shell/resmanager';
 import type { progressbar } from '../../shell/widgets/progressbar';
+import { elementOf } from '../widgets/hero';
 
 interface DamageRow {
   readonly isRight: boolean;
@@ -27,7 +28,10 @@ export class pveresultdamageitem extends Component {
     const head = this.headPrefab().getComponent<pethead>('pethead')!;
     holder.addChild(head.node);
     head.node.scale = HEAD;
-    head.setItem(0, fighter.igeneralid, 0);
+    const { igeneralid: iid, imonsterid, shqualitylvl, shlvl } = fighter;
+    head.createItem(0, create(TGeneralDbSchema, { iid, shqualitylvl, shlvl }));
+    // Monsters may have another element than the general whose face they wear.
+    head.attributebg.picture = resmanager.picture('smallicon', `attribute${elementOf(iid, !isRight, imonsterid)}`);
     this.bar.node.x = isRight ? -ASIDE : ASIDE;
     this.bar.setPercent(max ? value / max : 0);
     this.bar.setLabString(String(value));

@@ -1,19 +1,17 @@
 import { beforeAll, expect, test } from 'vitest';
 import { battle } from '../../../gateway/battle/battle';
-import { teamOfNeighbour } from '../../../gateway/battle/fighter';
+import { monsters, teamOfNeighbour } from '../../../gateway/battle/fighter';
 import { cardOfNeighbour, neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
-import { getOnLineList, getUin, mirror } from '../../data/datamanager';
+import { getUin, mirror } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { Component, Node, stage } from '../../engine';
-import { ask } from '../../net/ask';
+import { pethead } from '../../generals/pethead';
 import {
   create,
   ITEMID_MONEY,
-  LINEUP_GENERAL_TEAM_PVE as itype,
-  ParamWrapper_SORP,
   PK_RET_FAIL,
   PK_RET_WIN,
   TCaveSpringPkInfoSchema,
@@ -87,9 +85,10 @@ test.each(Object.entries(FightType).filter(([, type]) => type !== PvpDark && typ
       : [];
     expect(new Set(items.map(({ node }) => node)).size).toBe(below === 'resultwinnode' && !isEmpty ? 2 : 0);
     const tip = contests.includes(type) ? 'fightbalance' : isEmpty ? 'upgradewaytip' : 'getawardtip';
-    const words = type === Pve && !won ? advice()!.text : getTips(tip);
-    // Where nothing but honour was won there is no caption.
-    if (below !== 'resultwinnode' || !isEmpty) expect(panel.tipslab.text).toBe(words);
+    // Where nothing but honour was won there is no caption; whoever has lost a level reads what would help instead.
+    const hints = type === Pve && !won ? advice().map(({ text }) => text) : [];
+    expect(seen(['advice0', 'advice1']).map((name) => game.node(name)!.text)).toEqual(hints);
+    if (!hints.length && (below !== 'resultwinnode' || !isEmpty)) expect(panel.tipslab.text).toBe(getTips(tip));
     else expect(panel.tipslab.node.active).toBe(false);
     expect(game.node('btnclose')).toBeNull();
     panel.hide();
@@ -255,18 +254,15 @@ test.each([
   expect([stage.sceneName, shell.SceneData.fromscene]).toEqual([scene, 'MainScene']);
 });
 
-test('whoever has lost with a place free fills it at once', async () => {
-  const line = Object.entries(getOnLineList(itype)!).map(([place, { iid }]) => [place, iid]);
-  ask(ParamWrapper_SORP.CMD_LINEUP_GENERAL_TEAM, { itype, mindexidlist: Object.fromEntries(line.slice(0, 4)), iauraid: 0 });
-  await game.run(0.5);
-  leave([]);
-  await show(Pve, false);
-  await game.tap('linebtn');
-  await game.run(1);
-  await game.tap('pvelinepanel/okbtn');
-  await game.run(2);
-  // Back to the road.
-  expect(seen(['pvelinepanel', 'pveresult'])).toEqual([]);
+test('the statistics show the element with which a monster has fought', async () => {
+  const report = getUserDb('pkReport');
+  // Of water, behind the face of somebody of fire.
+  setUserDb('pkReport', battle(teamOfNeighbour(ours), monsters('4011'), 5));
+  const panel = (await game.open('pve/pveresultdamagepanel')) as pveresultdamagepanel;
+  const face = panel.columns[1].getComponentInChildren(pethead)!;
+  expect(face.attributebg.picture?.key).toBe(resmanager.picture('smallicon', 'attribute1')?.key);
+  panel.hide();
+  setUserDb('pkReport', report);
 });
 
 test('the statistics draw every fighter against the best of both sides', async () => {

@@ -13,7 +13,7 @@ interface Score {
   readonly gained: boolean;
 }
 
-/** Somebody came for the player in the dark, and he sees again what happened. He may have a name in other zones, too. */
+/** Whether the player was attacked on the dark battlefield. Zones are compared, too, since numbers repeat in them. */
 export function wasAttacked(): boolean {
   const defender = getUserDb('caveSpringPkInfo')?.stpashotdatainfo;
   return defender !== undefined && isOwnZoneIdUin(defender.izoneid, defender.suin);

@@ -56,7 +56,7 @@ export class head extends Component {
   }
   getPetSpriteFrameByMode(generalId: number, tier: number): Picture | null {
     const known = tier >= 1 && tier <= FORMS;
-    if (!known) console.debug('something error here~~~');
+    if (!known) console.debug('something error here~~~', `form ${tier} of general ${generalId}`);
     return resmanager.picture('pethead', getRolePicUrl(generalId, petType.petHead), known ? tier - 1 : 0);
   }
 

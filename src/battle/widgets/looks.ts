@@ -1,6 +1,6 @@
 import { FONT_BRUSH, INK } from '../../art/brush';
 import { changeWord } from '../../art/fight';
-import type { Node } from '../../engine';
+import { type Node, stage } from '../../engine';
 import { add, column, group, image, label, type Part, row } from '../../kit';
 import { buffattlab } from './buffattlab';
 import { hpnumber } from './hpnumber';
@@ -57,8 +57,10 @@ const THIN = { outline: { color: INK, width: 2 } };
 /** What every icon in a row beside a side's bars is made of: the icon, rounds at its corner, changes beneath. */
 export function buffParts(side: number) {
   const bufficon = image(null, { name: 'bufficon', width: side, height: side });
-  const turnlab = label({ name: 'turnlab', type: 'number', size: 15, color: '#FFF6DC', x: 14, y: -11, style: THIN });
+  const turnlab = label({ name: 'turnlab', type: 'number', size: 17, color: '#FFF6DC', x: 14, y: -11, style: THIN });
   const attnode = column({ name: 'attnode', y: -side / 2 - 2, width: 40, anchor: [0.5, 1], gap: -3 });
-  const attlabPrefab = () => label({ name: 'attlab', type: 'number', size: 15, style: THIN }).node.with(buffattlab);
+  // Icons stand further apart on phones.
+  const size = stage.isSmall ? 21 : 17;
+  const attlabPrefab = () => label({ name: 'attlab', type: 'number', size, style: THIN }).node.with(buffattlab);
   return { bufficon, turnlab, attnode, attlabPrefab };
 }

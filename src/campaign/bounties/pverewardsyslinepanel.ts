@@ -65,7 +65,7 @@ export class pverewardsyslinepanel extends panelbase {
     this.clickItem = null;
     this.clear();
     this.generals.show(false, undefined, false, true);
-    // Who would go is there already; the player may choose others.
+    // Suitable generals are proposed at once; the player may choose others.
     if (!this.propose()) this.showTeam();
     this.setTopData();
   }

@@ -46,7 +46,7 @@ export class pvemaintarqpanel extends panelbase {
     const level = event.target.getComponent(pvemaintarqlevelitem);
     if (!level) return this.hide(true);
     if (!level.isNext) return showToast(getTips('passbarrier'));
-    // Whoever comes this way needn't rest after the last fight.
+    // From this panel the next level can be fought without the usual rest after the last fight.
     const { controls } = this.father as PanelOwner & { controls: controls };
     controls.canChallenge = true;
     controls.showLevelInfoPanel();

@@ -9,7 +9,7 @@ import { pvemainscene } from '../map/pvemainscene';
 import { type Chapter, pvemaintarqitem } from './pvemaintarqitem';
 import type { pvemaintarqpanel } from './pvemaintarqpanel';
 
-/** So many chapters beyond the player's are seen already. */
+/** How many chapters beyond the player's own are shown. */
 const AHEAD = 3;
 
 /** The campaign as a list: its chapters on the left, each with a book of its levels. */
@@ -25,7 +25,7 @@ export class pvemaintarqscene extends pvemainscene {
     const last = Math.min(getRowNum('pvemap'), curPassChapter + AHEAD);
     this.chapters = Array.from({ length: last }, (_, i) => ({ chapter: i + 1, selected: i + 1 === curPassChapter }));
     this.ground.setScenery(landScenery(curPassChapter));
-    // The one before it shows that there is more above.
+    // The chapter before it stays in view, to show that the list goes on above.
     this.listView.show(this.chapters, { at: Math.max(0, curPassChapter - 2) });
   }
 
@@ -34,7 +34,7 @@ export class pvemaintarqscene extends pvemainscene {
     for (const each of this.chapters) each.selected = each.chapter === chapter;
     this.listView.show(this.chapters);
     this.ground.setScenery(landScenery(chapter));
-    // The way on leads from its own land.
+    // The button to the next level is shown only with the land in which that level lies.
     this.progress.marker().active = chapter === this.curPassChapter;
   }
   private showChapterPanel(chapter: number): void {

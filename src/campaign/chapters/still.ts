@@ -74,7 +74,7 @@ export class chaptercontrols extends controls {
       return showToast(getServerErrorCodeMsg(RET_ERRNOTOPENMAP));
     super.showLevelInfoPanel();
   }
-  protected override lookAtLevel(): void {
+  override lookAtLevel(): void {
     void openPanel<pvelevelinfopanel>(this.scene, 'pve/pvelevelinfopanel', this.wakeguidetonext);
   }
 }

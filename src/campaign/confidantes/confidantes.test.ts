@@ -12,8 +12,6 @@ import type { pveconfidantepanel } from './pveconfidantepanel';
 
 type Game = Awaited<ReturnType<typeof play>>;
 const SEVEN = [30001, 30002, 30003, 30013, 30015, 30016, 30017];
-const hasDot = (name: string) => topmost(name)?.getChild('redpoint')?.active ?? false;
-
 async function onTheMap(won: readonly number[] = []): Promise<Game> {
   const game = await play({ level: 30, chapter: 5, items: Object.fromEntries(won.map((id) => [id, 1])) });
   await game.go('PveMainScene');
@@ -41,14 +39,14 @@ test('whoever does what a confidante asks for wins her, and meets the next', asy
     panel.getAwardByIndex(i);
     await game.run(0.5);
   }
-  // She introduces herself, and tells of herself from now on.
+  // She has been won and introduces herself; her page now tells about her.
   expect([isWon(30002), game.node('introducelab')!.text, game.node('rightArrow') !== null]).toEqual([
     true,
     expect.stringContaining('驯马人'),
     true,
   ]);
   await game.run(6);
-  // The first tap may only send her off the stage on which she has introduced herself.
+  // The first tap may only close her introduction.
   const shown = () => game.node('pveconfidantepanel')!.text;
   for (let i = 0; i < 3 && !shown().includes('听汐'); i++) await game.tap('rightArrow');
   expect(shown()).toContain('听汐');
@@ -60,11 +58,11 @@ test('the seven stand side by side, and lead to each that may be visited', async
   await game.tap('confidantebtn');
   await game.run(1);
   const cards = topmost('cards')!.children;
-  expect([cards.length, hasDot('boxbtn'), game.node('pveconfidantepanel')]).toEqual([7, false, null]);
+  expect([cards.length, game.hasDot('boxbtn'), game.node('pveconfidantepanel')]).toEqual([7, false, null]);
   await game.tap('boxbtn');
   await game.tap('confirmbtn');
   await game.run(0.5);
-  // The last card is shut; the toast says from where on she can be met.
+  // The last card is locked; the toast says from which level on she can be met.
   await game.tap('pveconfidantepreviewitem');
   expect(game.toast()).toContain('第7章第1关');
   await game.tap('btnclose');
@@ -75,14 +73,14 @@ test('the seven stand side by side, and lead to each that may be visited', async
 test('all seven together have a gift, once', async () => {
   const game = await onTheMap(SEVEN);
   await game.tap('btnAwardPreview');
-  expect(hasDot('confidantebtn')).toBe(true);
+  expect(game.hasDot('confidantebtn')).toBe(true);
   await game.tap('confidantebtn');
   await game.run(1);
-  expect(hasDot('boxbtn')).toBe(true);
+  expect(game.hasDot('boxbtn')).toBe(true);
   await game.tap('boxbtn');
   expect(game.node('dialawardpanel')).not.toBeNull();
   await game.run(1.5);
-  expect(hasDot('boxbtn')).toBe(false);
+  expect(game.hasDot('boxbtn')).toBe(false);
 });
 
 test('the guide leads to the first of them, whose first requests are done by then', async () => {

@@ -192,7 +192,7 @@ export class pveconfidantepanel extends panelbase<Father> {
   private welcome(beauty: number): void {
     const list = getTaskInfoByType(TASK_TYPE_CONFIDANTE);
     if (list) list.icurinsid = 1;
-    // On the campaign's map new beauties wait until somebody introduces them.
+    // On the campaign's map a new beauty is not introduced by itself, so this panel does it.
     if (mirror.beautyGotId === beauty) postEvent(userEvent.gotbeauty, { gotbeatyid: beauty, canPveShow: true });
     this.turnTo(beauty);
     this.father?.node.getComponent<Component & { buildList(): void }>('beautyownscene')?.buildList();

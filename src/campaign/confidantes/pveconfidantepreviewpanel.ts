@@ -46,7 +46,7 @@ export class pveconfidantepreviewpanel extends panelbase<Father> {
     }
     this.showGift();
   }
-  /** It can hardly wait. */
+  /** Shows the common gift, which shakes and shines while it can be taken. */
   private showGift(): void {
     const { nodeDailyGiftItem: gift, nodeLight } = this;
     const isDue = isGiftDue();

@@ -354,9 +354,15 @@ describe('six boxes', () => {
     expect([panel().isShowing(), waiting()]).toEqual([false, game.before - 1]);
   });
 
-  test('or come along, for a price', async () => {
-    const game = await meet(proto.TRAVEL_GRID_NEW_PIERCING_EYE, stranger(1));
+  test('or come along, for a price; she who was promised something reminds him of it', async () => {
+    const awaited = () => {
+      const { steyedb } = stranger(1)();
+      getProfileDb()!.iselectbeautyid = steyedb.ibeautyid;
+      return { steyedb };
+    };
+    const game = await meet(proto.TRAVEL_GRID_NEW_PIERCING_EYE, awaited);
     const { ibeautyid } = getTravelGridLastEvent()!.steyedb!;
+    expect(game.node('talk')?.text).toContain('迟到');
     await game.tap('beautyarea');
     await game.tap('beautyarea');
     await game.run(1);

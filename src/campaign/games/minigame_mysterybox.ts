@@ -100,7 +100,7 @@ export class minigame_mysterybox extends panelbase<Keeper> {
       node.listen('touchend', drop);
       node.listen('touchcancel', drop);
     }
-    // What lies behind the chests is out of reach.
+    // Touches beside the chests must not reach the panel behind them.
     this.nodeBoxSelect.listen('touchend', (event: TouchEvent) => event.stopPropagation());
     for (const [i, { node }] of this.nodeBoxs.entries()) {
       node.name = String(i);
@@ -152,7 +152,7 @@ export class minigame_mysterybox extends panelbase<Keeper> {
       for (const [i, sprite] of this.allPieces.entries())
         sprite.picture = this.preview[i].picture = atlas.getSpriteFrame(`type${size}_${set}_${i + 1}`);
     });
-    // Everybody stands where the next one belongs.
+    // At first each piece lies where the next one belongs.
     for (const [i, piece] of this.pieces.entries()) {
       piece.now = this.pieces[(i + 1) % this.pieces.length].right;
       piece.sprite.node.stopAllActions();
@@ -249,6 +249,7 @@ export class minigame_mysterybox extends panelbase<Keeper> {
       this.scheduleOnce(this.unlock, PATIENCE);
     };
     void commpanelmanager.showOkCancelPanel(this.father, getTips(tip), onOk, {
+      cancelText: getTips('letitgo'),
       onClose: (declined) => {
         if (declined) this.giveUp();
         else if (!isTaken) this.unlock();

@@ -146,6 +146,6 @@ export function puzzlehouse(name: string, size: PuzzleSize, count: number): Node
     nodeLight,
     sparks,
   });
-  // A tap beside the smallest one leaves it where it is.
+  // A tap beside the smallest puzzle doesn't close it.
   return Object.assign(node.getComponent(minigame_mysterybox)!, { size, bHideClickOut: size !== 2 }).node;
 }

@@ -103,7 +103,7 @@ export class pveeventpanel1 extends travelgame {
     if (!isend) return;
     this.bEndTime = true;
     this.timelabel.text = colorString('#C54343', getTips('hasend'));
-    // A knife in the air may still hit.
+    // A knife that was thrown in time may still hit.
     if (!this.bAattack) this.reqTravelGridEvent(TRAVEL_GRID_EVENT_NO_DISPOSE);
   }
   private moveAim(): void {
@@ -144,7 +144,7 @@ export class pveeventpanel1 extends travelgame {
   }
   private onPlayEnd(): void {
     this.feidao.node.active = false;
-    // What is asked of the server may fail; nobody is locked in then.
+    // Unblocked before the server is asked: if that fails, the player can still leave.
     this.block(false);
     this.stick();
     if (this.zone === 'middle') {

@@ -1,6 +1,6 @@
 import type { RowObject } from '../../data/config/rows';
 import { getCommConfInt, getItemPrice, getNumberValue, getRuleDesc, getStringValue, getTips } from '../../data/configdata';
-import { getBeautyDb, getTravelGridLastEvent, mirror } from '../../data/datamanager';
+import { getBeautyDb, getProfileDb, getTravelGridLastEvent, mirror } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
@@ -50,9 +50,10 @@ const disposals = [
 ];
 /** How she answers a tap, and how many lines she has for it. */
 const moods = { owned: [0, 10], willing: [1, 4], unwilling: [2, 4] } as const;
-type Mood = keyof typeof moods;
+/** "awaited" is the beauty whom the player chose in the prologue. */
+type Mood = keyof typeof moods | 'awaited';
 const TALK = { stays: 3, fades: 0.3 };
-/** She is heard before anything comes of it. */
+/** Seconds for her words, before anything else happens. */
 const PAUSE = 1;
 
 /** Somebody has been recognised, and puts up six boxes: the first is free. Perhaps she would come along, too. */
@@ -85,6 +86,7 @@ export class pveeventpanel5 extends panelbase {
       const line = 1 + Math.floor(Math.random() * count);
       this.talkStrings[mood as Mood] = getTips(`fireeyebeautytalk${kind}${String(line).padStart(2, '0')}`);
     }
+    this.talkStrings.awaited = getTips('youarelate');
     const rules = getRuleDesc(RULES)?.content.replace('size=26', 'size=16');
     this.lblHelp.text = rules ? `${getTips('ruledescription')}:<br/>${rules}` : '';
   }
@@ -100,6 +102,7 @@ export class pveeventpanel5 extends panelbase {
     this.isBuyingBeauty = this.doingDeleteEventHide = this.needDeleteEvent = this.tryDeletEvent = false;
     this.talk.node.active = false;
     this.guest.show(this.beautyid);
+    if (this.beautyid === getProfileDb()?.iselectbeautyid && !getBeautyDb(this.beautyid)) this.say('awaited');
     for (const [i, { node }] of this.boxes.entries()) node.active = this.boxList[i]?.bopen === false;
     this.choose(-1);
   }
@@ -211,6 +214,8 @@ export class pveeventpanel5 extends panelbase {
 
   private leave(): void {
     void commpanelmanager.showOkCancelPanel(this.father, getTips('areyousuresaveeventstatus'), () => this.hide(), {
+      okText: getTips('comebacklater'),
+      cancelText: getTips('letitgo'),
       onClose: (declined) => declined && this.deleteEventHide(),
     });
   }

@@ -24,7 +24,7 @@ export abstract class travelgame extends panelbase {
     ask(cmd.CMD_TRAVEL_GRID_EVENT, { idisposeidx: this.eventidx, idisposetype }, onSettled, otherwise(onFail));
   }
   protected leaveIn(seconds: number): void {
-    // Whoever has left already may come back for the next event.
+    // If the player has closed it already, this timer would close it at the next event.
     if (!this.isShowing()) return;
     this.scheduleOnce(() => this.hide(true), seconds);
   }

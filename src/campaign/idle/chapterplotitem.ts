@@ -30,7 +30,7 @@ export class chapterplotitem extends Component {
     mirror.curUserlv = getCurrentLv();
     if (level > 1 && !getPveLevelInfo(PVE_NORMAL, chapter, level - 1)) return showToast(getTips('levelnotopen'));
     setUserDb('reviewStoryMode', true);
-    // The last battle isn't part of it.
+    // Only the story is shown, without the report of the last battle.
     setUserDb('pkReport', null);
     const [plottype] = getStringValue('pvelevel', key, 'plot_type').split('|');
     const data = {

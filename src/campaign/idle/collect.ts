@@ -3,7 +3,7 @@ import { setUserDb } from '../../data/userdata';
 import { ask, otherwise } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 
-/** No awards will be closed: the next level is celebrated at once. */
+/** When the request failed, no panel of awards opens: a new level needn't wait for its end. */
 export const whenNothingCame = otherwise(() => setUserDb('iscollectingidleaward', false));
 
 /** Takes what has come in; false when nothing has. The panel of the awards reads since when it piled up. */

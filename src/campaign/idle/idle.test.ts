@@ -6,11 +6,13 @@ import { HOUR } from '../../data/times';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
+  ITEMID_GENERAL_EXP_STUFF,
   ITEMID_LVL_EXP_EQUIPMENT,
   ITEMID_MONEY,
   ITEMID_REWARD_POINTS,
   ITEMID_SHELL_MONEY,
   PRIVILEGE_MAIL_CATEGORY_QUICK_KILL,
+  PVE_NORMAL,
   type TCommAward,
 } from '../../proto';
 import { CommSkipScene } from '../../shell/gates';
@@ -18,6 +20,7 @@ import { getCurrentSceneScript } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
 import { type Standing, step } from './growth';
 import { storiesOf, storyOf } from './outputs';
+import { hasFullStarBox } from './starboxes';
 
 test('the camp earns while the player is away; he collects it on the map', async () => {
   const game = await play({ level: 40, chapter: 5, stage: 3 });
@@ -50,6 +53,32 @@ test('the income moves to another land, whose stories can be seen again', async 
   expect(getProfileDb()!.stpveidledb!.icuridlemap).toBe(5);
   await game.tap('lock');
   expect(game.toast()).toContain('还没开演');
+});
+
+test('the stars of a land open its chests, one after the other', async () => {
+  const game = await play({ level: 30, chapter: 2, stage: 5 });
+  for (const { mstpvestatdb } of [getProfileDb()!, game.gateway.everyone(1)[0].profile])
+    for (const land of Object.values(mstpvestatdb[PVE_NORMAL].mpvemapdb)) land.mstarboxflag = {};
+  await game.go('PveMainScene');
+  await game.run(2);
+  await game.tap('chapterinfoitem');
+  await game.run(1);
+  const things = [ITEMID_MONEY, ITEMID_GENERAL_EXP_STUFF, ITEMID_SHELL_MONEY];
+  const before = things.map(game.item);
+  // All three of the first land, then one of the second; the next one only shows what is in it.
+  for (const [land, chests] of [3, 2].entries())
+    for (let i = 0; i < chests; i++) {
+      expect([game.node('starbox/redpoint') !== null, i]).toEqual([land === 0 || i === 0, i]);
+      await game.tap('starbox', 0);
+      await game.run(0.5);
+      await game.tap('certainbtn');
+      await game.run(1);
+    }
+  expect(things.map((id, i) => game.item(id) - before[i])).toEqual([6000, 300, 30]);
+  const again = { imaptype: PVE_NORMAL, imapid: 1, istarawardidx: 30 };
+  ask(cmd.CMD_GET_PVE_MAP_AWARD, again);
+  await game.run(1);
+  expect([game.item(ITEMID_SHELL_MONEY) - before[2], hasFullStarBox()]).toEqual([30, false]);
 });
 
 test('only levels that tell something can be seen again', async () => {

@@ -1,22 +1,14 @@
 import { getCommConfInt, getNumberValue, getStringValue } from '../../data/configdata';
-import { getCurIdle, getIdleFactor, getIdleInterval, getProfileDb, isPveLvLimitActiveOpen } from '../../data/datamanager';
-import { MINUTE } from '../../data/times';
 import {
-  COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP,
-  COMMCONF_QUICK_KILL_IDLE_MINUTE,
-  ITEMID_GENERAL_EXP_STUFF,
-  ITEMID_LVL_EXP_EQUIPMENT,
-  ITEMID_MONEY,
-  ITEMID_USER_EXP,
-} from '../../proto';
-
-/** What a land brings in, in the order in which it is always shown, and the columns that say how much. */
-const columns = [
-  [ITEMID_MONEY, 'money'],
-  [ITEMID_USER_EXP, 'user_exp'],
-  [ITEMID_GENERAL_EXP_STUFF, 'general_exp'],
-  [ITEMID_LVL_EXP_EQUIPMENT, 'equipment_exp'],
-] as const;
+  getCurIdle,
+  getIdleFactor,
+  getIdleInterval,
+  getProfileDb,
+  isPveLvLimitActiveOpen,
+  outputColumns,
+} from '../../data/datamanager';
+import { MINUTE } from '../../data/times';
+import { COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP, COMMCONF_QUICK_KILL_IDLE_MINUTE } from '../../proto';
 
 export interface Output {
   readonly id: number;
@@ -24,14 +16,7 @@ export interface Output {
   readonly rate: number;
 }
 export const outputsOf = (chapter: number): Output[] =>
-  columns.map(([id, column]) => ({ id, rate: getNumberValue('pvemap', chapter, column) || 0 }));
-
-/** Small gifts are counted for the first land. Of what lands yield, they bring more as the player's own yields more. */
-export function grown(id: number, count: number): number {
-  const rateIn = (chapter: number) => outputsOf(chapter).find((output) => output.id === id)?.rate;
-  const [own, first] = [rateIn(getCurIdle()), rateIn(1)];
-  return own && first ? Math.floor((count * own) / first) : count;
-}
+  outputColumns.map(([id, column]) => ({ id, rate: getNumberValue('pvemap', chapter, column) || 0 }));
 
 export const perMinute = (rate: number): number => Math.floor((rate / getIdleInterval()) * 60);
 

@@ -1,14 +1,20 @@
 import type { item } from '../../common/item';
 import { getIdleDropInfoCF, getTips } from '../../data/configdata';
+import { CommAwardType, commonAwardDataType } from '../../data/constants';
 import { getCurIdle, getServerTime } from '../../data/datamanager';
+import { registeNotificationCenter } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node } from '../../engine';
-import type { TPveDropMetaCF } from '../../proto';
+import { PVE_NORMAL, type TPveDropMetaCF } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCurrentSceneScript } from '../../shell/navigation';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { chapterinfoitem } from './chapterinfoitem';
 import type { chapterplotitem } from './chapterplotitem';
 import { beautyOf, levelsOf, outputsOf, storiesOf } from './outputs';
 import type { pveoutputitem } from './pveoutputitem';
+import { nextStarBox } from './starboxes';
 
 export interface ChapterEntry {
   readonly chapterid: number;
@@ -22,11 +28,13 @@ const PAGE = 8;
 /** A land in the list: its card, its stories, and what it sends and lets fall. */
 export class pvechapteritem extends Component {
   index = 0;
+  chapter = 0;
   card!: chapterinfoitem;
   plots!: readonly chapterplotitem[];
   outputs!: readonly pveoutputitem[];
   drops!: readonly item[];
   nextbtn!: Node;
+  starbox!: Node;
   clickeff!: Node;
   /** Covers all but the card until the land is reached. */
   lock!: Node;
@@ -37,6 +45,10 @@ export class pvechapteritem extends Component {
   private falls: readonly TPveDropMetaCF[] = [];
   private page = 0;
   private callback: ChapterEntry['callback'] = () => {};
+
+  override onLoad(): void {
+    registeNotificationCenter(userEvent.clickbox, this.showStarBox, this);
+  }
 
   updateItem(_index: number, { chapterid, maxidlechapter, callback }: ChapterEntry): void {
     this.callback = callback;
@@ -63,6 +75,20 @@ export class pvechapteritem extends Component {
       ({ ibegintime, iendtime }) => (!ibegintime && !iendtime) || (ibegintime < now && now <= iendtime),
     );
     this.showDrops(0);
+    this.chapter = chapter;
+    this.showStarBox();
+  }
+  /** Until all of the land's chests are empty. */
+  private showStarBox(): void {
+    this.starbox.active = nextStarBox(this.chapter) !== undefined;
+  }
+  private openStarBox(): void {
+    const box = nextStarBox(this.chapter);
+    if (!box) return;
+    const { boxId, isReached: isCompleted, award } = box;
+    const place = { pveType: PVE_NORMAL, chapter: this.chapter, boxId };
+    const data = { dataType: commonAwardDataType.pveBoxData, isBox: true, isCompleted, awardList: [award], ...place };
+    void commpanelmanager.showCommonAwardPanel(getCurrentSceneScript(), CommAwardType.Preview, null, { awards: [award], data });
   }
   private setLocked(chapter: number): void {
     this.body.active = false;
@@ -95,6 +121,7 @@ export class pvechapteritem extends Component {
   }
   readonly taps: Taps = {
     nextbtn: () => this.showNextDrop(),
+    starbox: () => this.openStarBox(),
     lock: () => showToast(getTips('chapternotopen')),
   };
 }

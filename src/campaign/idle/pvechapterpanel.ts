@@ -6,9 +6,10 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { ChapterEntry, pvechapteritem } from './pvechapteritem';
+import { landOfFullBox } from './starboxes';
 
 const RULES = 10;
-/** So many lands beyond the player's own are shown, locked. */
+/** How many locked lands are shown beyond the player's own. */
 const AHEAD = 3;
 
 /** All lands so far: from one of them the idle income comes. */
@@ -26,7 +27,7 @@ export class pvechapterpanel extends panelbase {
       .filter(({ chapterid }) => chapterid <= maxidlechapter + AHEAD)
       .sort((a, b) => a.chapterid - b.chapterid);
     this.chosen = null;
-    this.list.show(entries, { at: Math.max(0, getCurIdle() - 1) });
+    this.list.show(entries, { at: Math.max(0, (landOfFullBox() || getCurIdle()) - 1) });
   }
   private clickCallBack(cell: pvechapteritem): void {
     this.chosen?.showEffect(false);

@@ -33,6 +33,7 @@ const DOUBLE = '#B25A00';
 
 /** What a time of idling has brought: how long it took, the experience as it grows, and the awards ten by ten. */
 export class pveidleawardpanel extends panelbase {
+  override bHideClickOut = true;
   head!: playerhead;
   lblLevel!: Label;
   bar!: ProgressBar;

@@ -13,6 +13,7 @@ import {
   INSTANCE_MECHANIC_CITY,
 } from '../../proto';
 import { openStoreEvent } from '../../shell/charge';
+import { learnHouse } from '../../shell/lessons';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
 import type { listview } from '../../shell/widgets/listview';
@@ -55,6 +56,7 @@ export class pvechallengepanel extends panelbase {
     this.buildTabs(isShowDouble, first);
     this.listen(true);
     openStoreEvent();
+    learnHouse('pvechallengepanel');
   }
   override hide(): void {
     super.hide();

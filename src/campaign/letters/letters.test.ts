@@ -15,8 +15,6 @@ import { getCurrentSceneScript } from '../../shell/navigation';
 import type { pvemainscene } from '../map/pvemainscene';
 import { FIRST_SOURCE, firstToShow, letterTasks, unreadLetters } from './letters';
 
-const hasDot = (name: string) => topmost(name)?.getChild('redpoint')?.active ?? false;
-
 /** On the map, with as many letters as a day brings. */
 async function onTheWay() {
   const game = await play({ level: 30, chapter: 5, events: [TRAVEL_GRID_INPORTANT_GEN, TRAVEL_GRID_NORMAL_GEN] });
@@ -27,13 +25,13 @@ async function onTheWay() {
 
 test('letters are read one after the other, and pay', async () => {
   const game = await onTheWay();
-  expect([unreadLetters().length > 3, hasDot('infobtn')]).toEqual([true, true]);
+  expect([unreadLetters().length > 3, game.hasDot('infobtn')]).toEqual([true, true]);
   await game.tap('infobtn');
   await game.tap('outSecret');
   await game.run(1);
   // The book opens on the house that wrote the first secret letter.
   expect(game.node('letterlist')!.text).toContain('退款');
-  expect(['upOrdinarybtn', 'upSecretbtn', 'leaguebtn'].map(hasDot)).toEqual([true, true, true]);
+  expect(['upOrdinarybtn', 'upSecretbtn', 'leaguebtn'].map(game.hasDot)).toEqual([true, true, true]);
   const unread = unreadLetters().length;
   const title = game.node('titlelab')!.text.trim();
   const [letter] = unreadLetters().filter(({ row }) => row.title === title);
@@ -46,7 +44,11 @@ test('letters are read one after the other, and pay', async () => {
   expect([unreadLetters().length, game.node('nextBtn')]).toEqual([0, null]);
   await game.tap('closetip');
   await game.run(0.5);
-  expect([game.node('pveintelligencegetpanel'), hasDot('upSecretbtn'), hasDot('upAwardbtn')]).toEqual([null, false, true]);
+  expect([game.node('pveintelligencegetpanel'), game.hasDot('upSecretbtn'), game.hasDot('upAwardbtn')]).toEqual([
+    null,
+    false,
+    true,
+  ]);
 
   await game.tap('upAwardbtn');
   const books = game.item(ITEMID_GENERAL_EXP_STUFF);

@@ -85,6 +85,9 @@ export function letterTasks(): LetterTask[] {
     return info ? [{ task, info }] : [];
   });
 }
+/** Tasks whose award waits. */
+export const dueTasks = (): LetterTask[] => letterTasks().filter(({ task }) => task.istatus === TASK_STATUS_COMPLETED);
+
 /** Sources that stand alone are told by the chapter only. */
 export const sourceOf = ({ igrade, isongrade }: TTaskInfoCF): number =>
   igrade <= 2 ? isongrade : (CHAPTERS[igrade - 1] ?? isongrade);
@@ -92,8 +95,7 @@ export const sourceOf = ({ igrade, isongrade }: TTaskInfoCF): number =>
 /** Sources with something new on a page. */
 export function newsOn(page: number): Set<number> {
   if (page === Page.Awards) {
-    const due = letterTasks().filter(({ task }) => task.istatus === TASK_STATUS_COMPLETED);
-    return new Set(due.map(({ info }) => sourceOf(info)));
+    return new Set(dueTasks().map(({ info }) => sourceOf(info)));
   }
   const groups = Object.entries(held()).filter(
     ([group, { mgenevent }]) =>

@@ -64,7 +64,7 @@ export class pveintelligencegetpanel extends panelbase {
     super.show(father, true, true);
     this.offerNext(null);
     const comes = got && isSecret;
-    // Whoever gets the first one should see what it is.
+    // The first secret letter can't be tapped away by accident.
     this.setEnableClickOutHide(!comes || countSecretLetters() !== 1);
     if (comes) {
       noteArrival(letter);

@@ -1,4 +1,5 @@
 import type { innerguide } from '../../common/innerguide';
+import { takeAll } from '../../common/takeall';
 import { getRowObject } from '../../data/configdata';
 import { extractIDnum, getNeedLengthSliceStr } from '../../data/datamanager';
 import {
@@ -22,6 +23,7 @@ import {
   TASK_STATUS_OVER,
   TASK_TYPE_GEN,
 } from '../../proto';
+import { showCommAwardPanel } from '../../shell/factories';
 import { openShared } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showAwardAction } from '../../shell/toasts';
@@ -29,6 +31,7 @@ import type { scrollview } from '../../shell/widgets/scrollview';
 import {
   CHAPTERS,
   chapterOf,
+  dueTasks,
   FIRST_SOURCE,
   firstToShow,
   type Letter,
@@ -75,6 +78,8 @@ export class pveintelligencepanel extends panelbase<Father> {
   infolab!: Label;
   letterlist!: scrollview;
   awardlist!: scrollview;
+  /** Below the awards, while more than one waits with any of the writers. */
+  btnTakeAll!: Node;
   /** Emblems of the sources. */
   emblems?: readonly Sprite['picture'][];
 
@@ -168,6 +173,7 @@ export class pveintelligencepanel extends panelbase<Father> {
     const isAwards = uptype === Page.Awards;
     letterlist.node.active = !isAwards;
     awardlist.node.active = isAwards;
+    this.btnTakeAll.active = isAwards && dueTasks().length > 1;
     if (!isAwards) return letterlist.show(lettersOf(lefttype, uptype), { at });
     const all = new Map(letterTasks().map((entry) => [entry.task.itaskid, entry]));
     const hers = this.tasks.map((id) => all.get(id)).filter((entry) => entry && sourceOf(entry.info) === lefttype);
@@ -203,6 +209,14 @@ export class pveintelligencepanel extends panelbase<Father> {
       this.loadInfo();
     });
   }
+  /** What all writers' letters are worth. */
+  private takeAll(): void {
+    const requests = dueTasks().map(({ task }) => ({ itasktype: TASK_TYPE_GEN, itaskid: task.itaskid }));
+    takeAll(cmd.CMD_GET_TASK_AWARD, requests, (awards) => {
+      showCommAwardPanel(awards);
+      this.loadInfo();
+    });
+  }
 
   // ---- taps
 
@@ -210,6 +224,7 @@ export class pveintelligencepanel extends panelbase<Father> {
     super.onBtnClick(event);
     const { target } = event;
     if (target.name === 'btnclose') return this.hide();
+    if (target === this.btnTakeAll) return this.takeAll();
     const cover = this.covers.findIndex(({ node }) => node === target);
     if (cover >= 0) return this.onCover(cover);
     const letter = target.getComponent(pveintelligenceitem)?.letter;
@@ -256,9 +271,7 @@ export class pveintelligencepanel extends panelbase<Father> {
     this.loadInfo();
   }
   newguideClickIntelligenceAward(): void {
-    const due = letterTasks().find(
-      ({ task, info }) => sourceOf(info) === this.lefttype && task.istatus === TASK_STATUS_COMPLETED,
-    );
+    const due = dueTasks().find(({ info }) => sourceOf(info) === this.lefttype);
     if (due) this.take(due);
   }
 }

@@ -30,10 +30,16 @@ async function enterContest(chapter = 4, level = 3): Promise<Game> {
 test('the contest explains itself; who is chosen answers, and the result follows', async () => {
   const game = await enterContest();
   const before = getCurrentVit();
-  for (let step = 0; step < 2; step++) {
-    await game.run(0.6);
-    await game.tap('tochArea');
-  }
+  await game.run(0.6);
+  await game.tap('tochArea');
+  await game.run(0.6);
+  await game.tap('nomaskclicknode');
+  await game.run(0.6);
+  // The player fills the other places himself.
+  await game.tap('pvebeautylistitem', 1);
+  const { heads } = topmost('pvebeautypanel')!.getComponent<pvebeautypanel>('pvebeautypanel')!;
+  expect(heads.map(({ cell }) => cell.getItemId() > 0)).toEqual([true, true, false]);
+  await game.tap('okbtn');
   await game.run(1);
   expect([before - getCurrentVit(), game.node('pvebeautypanel')]).toEqual([getNumberValue('pvemap', 4, 'cost_vit'), null]);
   for (let i = 0; i < 8 && !game.node('pveresult'); i++) {
@@ -54,6 +60,15 @@ test('whoever takes the cross is back on the map, and has paid nothing', async (
   await game.tap('btnclose');
   await game.run(3);
   expect([game.scene(), getCurrentVit(), game.node('pveresult')]).toEqual(['PveMainScene', before, null]);
+});
+
+test('nobody is sent on an empty stage, and that costs nothing', async () => {
+  const game = await enterContest(7, 7);
+  await game.run(1);
+  const before = getCurrentVit();
+  await game.tap('okbtn');
+  expect([game.toast(), getCurrentVit()]).toEqual([expect.stringContaining('美人'), before]);
+  expect(game.node('pvebeautypanel')).not.toBeNull();
 });
 
 test('the dice have a verdict, too, and show what the level has brought', async () => {

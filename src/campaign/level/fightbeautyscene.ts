@@ -1,7 +1,7 @@
 import { innerguide, inPanel } from '../../common/innerguide';
 import { getCommConfInt, getRowObject, getStringValue } from '../../data/configdata';
 import { FightType } from '../../data/constants';
-import { getMeiliValue, getProfileDb, getPveCurrentLevelData } from '../../data/datamanager';
+import { getMeiliValue, getProfileDb, getPveCurrentLevelData, ownBeauties } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { type Label, type Node, over, type ProgressBar } from '../../engine';
 import { COMMCONF_BEAUTY_PVE_COEFFICIENT, PK_RET_FAIL } from '../../proto';
@@ -109,9 +109,8 @@ export class fightbeautyscene extends specialscene {
   readonly guide = new innerguide(this, {
     [Guides.Contest]: [
       { at: 'pvebeautylistitem', run: inPanel<pvebeautypanel>(CHOICE, (panel) => panel.newGuideClickItem(1)) },
-      // The panel tells by itself what is asked for.
-      { isVain: () => true },
-      { at: 'okbtn', run: inPanel<pvebeautypanel>(CHOICE, (panel) => panel.reqFight()) },
+      // The other places are the player's to fill, and he says himself when he is ready.
+      { isVain: () => ownBeauties().length < 2 },
     ],
     [Guides.Lost]: [{ at: 'beautybtn', run: () => this.goToHer() }],
   });

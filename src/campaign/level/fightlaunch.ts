@@ -33,9 +33,9 @@ import { showScene } from '../../shell/navigation';
 import { checkRandom } from '../../shell/numbers';
 import { showToast } from '../../shell/toasts';
 
-/** Who launches fights: the campaign's map, on which a fight that nobody needs to watch ends at once. */
+/** Who launches fights: the campaign's map, on which a fight that nobody needs to watch ends at once, or a lost battle. */
 export interface FightHost extends Component {
-  bSkipFight: boolean;
+  bSkipFight?: boolean;
 }
 
 export const LevelKind = { Common: 1, Boss: 2, Beauty: 3 } as const;
@@ -127,7 +127,7 @@ export function reqFight(map: FightHost): void {
     if (won) recordPvePass(chapter, level);
     if (chapter === GUIDED.chapter && level <= GUIDED.levels)
       enter('FightScene', { ...place, pass: false, isfightguide: true, hideSkip: true });
-    else if (report && kind === LevelKind.Boss && skips(report, key)) endAtOnce(map);
+    else if (map.bSkipFight !== undefined && report && kind === LevelKind.Boss && skips(report, key)) endAtOnce(map);
     else enter('FightScene', { ...place, pass, hideSkip: false, ...plotsOf(row, won) });
   };
   mirror.pvetype = PVE_NORMAL;
@@ -135,7 +135,7 @@ export function reqFight(map: FightHost): void {
     onFail({ shresultid }) {
       mirror.canLevelUp = false;
       if (shresultid !== RET_INVALIDPARAM) return;
-      // The server is further on or further back: the map is built anew on what it said.
+      // The server is at another level than the client: the map is entered anew with what it has told.
       setPveStepValue(key);
       map.scheduleOnce(() => showScene(MAP, null, true), RETRY);
     },

@@ -16,7 +16,7 @@ import { sceneData } from '../../shell/shell';
 import type { dicepointpanel } from './dicepointpanel';
 import { specialscene } from './specialscene';
 
-/** Whoever wins the rounds has been settled long ago. */
+/** Which rounds the player wins: the story fixes it. */
 const WON = [true, false, true];
 const OPENING = 108;
 const BOARD = 1.5;

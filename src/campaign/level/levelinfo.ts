@@ -177,7 +177,7 @@ export abstract class levelinfo extends panelbase<Map> {
       const foe = monsterFoes(getRowObject('pvelevel', keyOf(this.current))?.monster ?? '');
       return commpanelmanager.lineUpAgainst(foe, this.map, LINEUP_GENERAL_TEAM_PVE);
     },
-    btnBeStronger: () => commpanelmanager.showWantStrongPanel(this.map!),
+    btnBeStronger: () => commpanelmanager.showWantStrongPanel(this.map!, LINEUP_GENERAL_TEAM_PVE),
     btnFastLvUp: () => this.levelUpFast(this.map!),
     btnwinaward: () => this.buildAward(),
   };

@@ -21,7 +21,7 @@ export class pvebeautylistitem extends Component {
   clickeff!: Node;
 
   candidate: Candidate | null = null;
-  /** Whoever looked her up has not chosen her. */
+  /** True after a long press, which only shows her details and doesn't choose her. */
   isHeld = false;
 
   override onLoad(): void {

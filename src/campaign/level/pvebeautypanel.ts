@@ -3,8 +3,9 @@ import { BuyType } from '../../data/constants';
 import { getBeautyName, getCurrentVit, getMeiliValue, getOwnBeauty, mirror, recordPvePass } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { ClickEvent, Label, Point, Sprite, Toggle } from '../../engine';
+import type { drawbutton } from '../../generals/draws/drawbutton';
 import { ask } from '../../net/ask';
-import { BEAUTY_NATURE_WITTY, ParamWrapper_SORP as cmd, PK_RET_WIN, PVE_NORMAL, RET_INVALIDPARAM } from '../../proto';
+import { BEAUTY_NATURE_WITTY, ParamWrapper_SORP as cmd, ITEMID_VIT, PK_RET_WIN, PVE_NORMAL, RET_INVALIDPARAM } from '../../proto';
 import { hasPrefab } from '../../resources';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showScene } from '../../shell/navigation';
@@ -43,6 +44,7 @@ export class pvebeautypanel extends panelbase<Contest> {
   specialnamelab!: Label;
   tabs!: readonly Toggle[];
   list!: scrollview;
+  okbtn!: drawbutton;
   signOf?: (nature: number) => Sprite['picture'];
 
   private level: Level = { mapid: 0, levelid: 0, plotid: 0 };
@@ -56,6 +58,7 @@ export class pvebeautypanel extends panelbase<Contest> {
     this.slots = Array(PLACES).fill(0);
     this.tab = 0;
     this.tabs[0].checked = true;
+    this.okbtn.price({ itemID: ITEMID_VIT, amount: this.price, isLack: getCurrentVit() < this.price });
     const row = getRowObject('pvebeauty', level.plotid);
     for (const [i, sign] of this.demands.entries())
       sign.picture = row ? this.signOf!(Number([row.glamour1, row.glamour2][i])) : null;
@@ -114,11 +117,14 @@ export class pvebeautypanel extends panelbase<Contest> {
 
   // ---- on stage
 
+  private get price(): number {
+    return getNumberValue('pvemap', this.level.mapid, 'cost_vit');
+  }
+
   reqFight(): void {
     const { level, slots } = this;
     const { mapid, levelid } = level;
-    if (getCurrentVit() < getNumberValue('pvemap', mapid, 'cost_vit'))
-      return void commpanelmanager.showCommonBuyPanel(this.father, BuyType.BuyVit);
+    if (getCurrentVit() < this.price) return void commpanelmanager.showCommonBuyPanel(this.father, BuyType.BuyVit);
     const onOk = () => {
       this.father!.setBeautyList(slots);
       this.hide();

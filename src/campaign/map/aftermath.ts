@@ -1,20 +1,13 @@
 import { getAllData, getCommConfInt, getNumberValue, getRowObject, getStringValue } from '../../data/configdata';
-import { getCurrentLv, getProfileDb, getTravelGridLastEvent, mirror } from '../../data/datamanager';
+import { getCurrentLv, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { GXMusic } from '../../data/gxmusic';
 import { isRoadBare } from '../../data/mirror/progress';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { ask } from '../../net/ask';
-import {
-  COMMCONF_WANTED_POSTER_OPEN_LV,
-  ParamWrapper_SORP as cmd,
-  PK_RET_WIN,
-  TASK_TYPE_KILL_GOD,
-  TASK_TYPE_MAIN,
-  TASK_TYPE_PVE_PK,
-} from '../../proto';
+import { COMMCONF_WANTED_POSTER_OPEN_LV, PK_RET_WIN, TASK_TYPE_KILL_GOD, TASK_TYPE_MAIN, TASK_TYPE_PVE_PK } from '../../proto';
+import { hasJustLearned, isChapterEnding, isLearned, learn } from '../../shell/lessons';
 import { audiomanager } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
@@ -27,7 +20,7 @@ const LEVEL_UP = 'pve/pveleveluppanel';
 const SCHOOL_NEWS = 'schools/schooleventtipspanel';
 /** Leads into the first secret territory, which lies on this map. */
 const MAP_GUIDE = 38;
-/** Leads to the first companion, who is found behind a poster in the city. */
+/** Leads to the first companion, who is found behind a poster on the market, and after another fight to a wall full of them. */
 const POSTER_GUIDE = 13;
 const posterLevel = (): number => getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
 const hasLevel = (chapter: number, level: number): boolean => getRowObject('pvelevel', 1000 * chapter + level) !== null;
@@ -54,7 +47,7 @@ type Step = () => boolean;
 
 /**
  * What a battle has changed, one thing after the other: a beauty who has joined, the light that moves on, a new level,
- * new features, better income, somebody met on the way; and at the end a guide.
+ * new features, better income; and at the end a guide.
  */
 export class aftermath extends concern {
   private steps: Step[] = [];
@@ -104,7 +97,6 @@ export class aftermath extends concern {
       this.guideOn,
       this.fillLineUp,
       this.hearNews,
-      this.meet,
     ];
     if (!this.isBusy) this.next();
   }
@@ -152,11 +144,10 @@ export class aftermath extends concern {
     this.showLevelUpPanel({ beforeLv, curLv });
     return this.after('pveleveluppanel');
   }
-  /** Nobody gets far alone: after his first two battles the newcomer is led to the posters. */
+  /** Nobody gets far alone: after his first battles the newcomer is led to the posters. */
   private seekCompany(): boolean {
-    const hasBeen = getProfileDb()?.stsysguiderecorddb?.msysguiderecord[POSTER_GUIDE] !== undefined;
     const isDue = this.scene.curPassChapter === 1 && !isRoadBare() && getCurrentLv() >= posterLevel();
-    if (hasBeen || !isDue) return false;
+    if (isLearned(POSTER_GUIDE) || !isDue || hasJustLearned()) return false;
     this.steps = [];
     showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: POSTER_GUIDE });
     return true;
@@ -167,7 +158,7 @@ export class aftermath extends concern {
     const opened = Object.keys(getAllData('pvesysopen')).filter((id) => {
       if (this.told.has(id)) return false;
       const level = getNumberValue('pvesysopen', id, 'open_lvl');
-      // The player is led there.
+      // What opens at this level has a lesson of its own.
       if (level === posterLevel()) return false;
       if (this.beforeunlocklv !== null && level > this.beforeunlocklv && level <= getCurrentLv()) return true;
       const stage = getStringValue('pvesysopen', id, 'open_map').split('|').map(Number);
@@ -178,7 +169,7 @@ export class aftermath extends concern {
     });
     if (!opened.length) return false;
     for (const id of opened) this.told.add(id);
-    // That entrance opens with its tasks, and the battle has just given them out.
+    // This entrance is shown once its tasks are known, and the battle has just brought them.
     if (opened.some((id) => getNumberValue('pvesysopen', id, 'guideScene') === KILL_GOD))
       this.scene.reqTaskInfo(TASK_TYPE_KILL_GOD);
     this.later('common/communlockpanel', opened.map(Number));
@@ -200,13 +191,8 @@ export class aftermath extends concern {
     return getUserDb('pkReport')?.shpkret === PK_RET_WIN && this.scene.guide.judgeCanGuide(true) && this.after('newguide');
   }
   private fillLineUp(): boolean {
-    // The lesson ends in the line-up.
+    // The lesson is over when the line-up's panel closes.
     return this.scene.guide.offerPlace() && this.after('pvelinepanel');
-  }
-  private meet(): boolean {
-    const { encounters } = this.scene;
-    if (encounters.bDoEvent) encounters.doEvent(getTravelGridLastEvent());
-    return false;
   }
   /** On the way somebody told of something that has happened at the schools. */
   private hearNews(): boolean {
@@ -217,7 +203,7 @@ export class aftermath extends concern {
   private later(path: string, ...values: unknown[]): void {
     this.whenFree(async () => {
       const panel = await openPanel<panelbase>(this.scene, path, ...values);
-      // Nobody waits for what never came.
+      // A panel that didn't load counts as closed, so that the next step follows.
       if (!panel) this.over(path.slice(path.lastIndexOf('/') + 1));
     }, POP_UP);
   }
@@ -226,7 +212,7 @@ export class aftermath extends concern {
 
   private onLevelUp({ data }: BusEvent<LevelUp>): void {
     this.scene.showProgress();
-    // A battle's own is celebrated when the player is back.
+    // A level won in a battle is celebrated when the player is back on the map.
     if (mirror.canLevelUp) return;
     if (getUserDb('iscollectingidleaward')) this.delayed = data;
     else this.showLevelUpPanel(data);
@@ -255,14 +241,15 @@ export class aftermath extends concern {
     this.isCelebrating = false;
     const level = panelOf<pveleveluppanel>(this.scene, LEVEL_UP)?.curOpenSysLv ?? 0;
     const guide = (level && getNumberValue('userLevel', level, 'guide_id')) || 0;
-    if (guide !== MAP_GUIDE) return this.awaited === 'pveleveluppanel' ? this.next() : void this.manageSysOpen();
+    if (guide !== MAP_GUIDE || isChapterEnding() || isLearned(MAP_GUIDE))
+      return this.awaited === 'pveleveluppanel' ? this.next() : void this.manageSysOpen();
     this.steps = [];
     this.awaited = null;
-    // He may have risen through what a panel has given him, and that is still open.
+    // The panel whose award brought the new level may still be open.
     this.whenFree(() => {
       this.scene.guide.begin(guide);
-      // The city needn't send him here once more.
-      ask(cmd.CMD_SYS_GUIDE_RECORD, { isysguideid: guide }, undefined, { waiting: false });
+      // Marked as learned, so that the city doesn't send the player here for it once more.
+      learn(guide);
     });
   }
 
@@ -270,7 +257,7 @@ export class aftermath extends concern {
 
   onPanelClosed(name: string): void {
     if (name === 'pveleveluppanel') this.onLevelUpClosed();
-    // Whoever has followed one of its medals looks at what it has opened first.
+    // One of its medals may have opened another panel: the next step waits until that is closed.
     else if (name === 'communlockpanel') this.whenFree(() => this.over(name), POP_UP);
     else if (name !== 'newguide') this.over(name);
     if (name === 'pveidleawardpanel' && this.delayed) {

@@ -62,7 +62,7 @@ export class boxes extends concern implements BoxKeeper {
     return known;
   }
 
-  /** A box leaves the map: tapped, out of time, or because the journey goes on. */
+  /** A box leaves the map: tapped, or out of time. */
   clickEventBoxCallBack(pool: string, box: mapbox, eventidx: number, settles: boolean): void {
     const { scene } = this;
     const { encounters, controls } = scene;
@@ -75,11 +75,6 @@ export class boxes extends concern implements BoxKeeper {
       encounters.showPuzzle(encounters.grideventdb, encounters.travelgridcf);
       this.allMesteryBox = this.allMesteryBox.filter(isOther);
     } else this.allTreasureBoxes = this.allTreasureBoxes.filter(isOther);
-  }
-  /** The journey goes on: one box that still waits is dealt with. */
-  takeFirst(): void {
-    const box = this.allMesteryBox[0] ?? this.allTreasureBoxes[0];
-    if (box) this.clickEventBoxCallBack(box.pool, box, box.eventidx, false);
   }
 
   /** Once each second of the server's time: one box at most runs out of it. */

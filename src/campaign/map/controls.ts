@@ -80,7 +80,7 @@ export class controls extends concern {
     const isFar = Math.abs(point.x - begin.x) > DRAG || Math.abs(point.y - begin.y) > DRAG;
     if (this.pinching || (!this.dragging && !isFar)) return;
     this.dragging = true;
-    // Whoever pulls the land by a city doesn't mean to go there.
+    // Once the map is dragged, the city below the finger doesn't get the tap.
     if (Math.hypot(point.x - begin.x, point.y - begin.y) > TAP) event.capture(this.node);
     cpntCamera.setStopFollow(true);
     cpntCamera.moveOffset({ x: point.x - previous.x, y: point.y - previous.y });
@@ -189,7 +189,9 @@ export class controls extends concern {
     if (kind !== LevelKind.Boss || getIsFastChallenge()) return reqFight(scene);
     this.lookAtLevel();
   }
-  protected lookAtLevel(): void {
+  /** Who waits there, and in which order one's own people go. */
+  lookAtLevel(): void {
+    if (this.scene.aftermath.isEnteringLand) return;
     const drops = Object.entries(getDropItem() ?? {}).map(([id, count]) => makeCommAward(Number(id), count));
     void openPanel<pvelevelinfonewpanel>(this.scene, LEVEL_PANEL, drops, this.canChallenge, this.wakeguidetonext);
   }

@@ -129,16 +129,24 @@ test('a finger that has rested on the land holds nobody up when it is lifted', a
   await see(game, 'pvetraveleventpanel');
 });
 
-test('a new stretch of the road brings somebody new', async () => {
-  const game = await travel(proto.TRAVEL_GRID_RAND_AWARD);
+test.each([
+  ['a gift', proto.TRAVEL_GRID_RAND_AWARD],
+  ['a letter', proto.TRAVEL_GRID_NORMAL_GEN],
+])('after a victory %s waits, and the next tap on the city fights on', async (_, kind) => {
+  const game = await travel(kind);
   game.empower();
   const before = waiting();
-  await game.tap('commTip');
-  await game.run(3);
-  expect(game.scene()).toBe('FightScene');
+  const fight = async () => {
+    await game.tap('commTip');
+    await game.run(3);
+    expect(game.scene()).toBe('FightScene');
+  };
+  await fight();
   await watch(game);
-  await see(game, 'pvetraveleventpanel');
-  expect(waiting()).toBe(before + 1);
+  // The light has moved on.
+  await game.run(3);
+  expect([game.scene(), waiting() - before, stage.veils.length]).toEqual(['PveMainScene', 1, 0]);
+  await fight();
 });
 
 test('everything can be left to others at once', async () => {

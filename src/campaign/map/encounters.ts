@@ -22,6 +22,7 @@ import type { conversation } from '../travel/conversation';
 import { appraisals, games, isBox, isLetter, puzzles } from '../travel/games';
 import type { pvetraveleventpanel } from '../travel/pvetraveleventpanel';
 import { concern } from './concern';
+import { hop } from './hop';
 import { outcomes } from './outcomes';
 import { roadsigns } from './roadsigns';
 
@@ -29,6 +30,8 @@ const QUESTION = 'pve/pvetraveleventpanel';
 const APPRAISERS = 'pve/boxappraiserselectpanel';
 const LETTER = 'pve/pveintelligencegetpanel';
 const SLOWLY = 1.5;
+/** The curtain has gone up after a fight. */
+const SETTLED = 2.5;
 
 /** Refusals that tell how the events stand now. */
 const outdated: readonly number[] = [
@@ -51,8 +54,6 @@ interface Puzzle extends panelbase {
 }
 /** Travelling: steps on the grid, and the events that are met there. One is played at a time. */
 export class encounters extends concern {
-  /** A step has been taken, and its event is still to be played. */
-  bDoEvent = false;
   /** The event on show, and the row that tells of it. */
   grideventdb: TravelEvent | null = null;
   travelgridcf: RowObject | null = null;
@@ -69,39 +70,44 @@ export class encounters extends concern {
 
   reqTravelGrid(ionekey: number): void {
     if ((getProfileDb()?.sttravelgriddb?.istilltravelnums ?? 0) <= 0) return;
+    const before = getTravelGridEventList().length;
     const onStep = () => {
-      if (ionekey === proto.TRAVEL_GRID_ONE_KEY) {
-        this.refreshBtnRemainEvent();
-        return this.scene.boxes.refreshBossEvent();
-      }
-      this.refreshBtnRemainEvent(getTravelGridEventList().length - 1);
-      this.bDoEvent = true;
-      if (!this.scene.aftermath.isBusy) this.doEvent(getTravelGridLastEvent());
+      this.refreshBtnRemainEvent();
+      this.scene.boxes.refreshBossEvent();
+      if (ionekey === proto.TRAVEL_GRID_ONE && getTravelGridEventList().length > before) this.whenFree(this.tellOfStep, SETTLED);
     };
     ask(cmd.CMD_TRAVEL_GRID, { ionekey }, onStep, { waiting: false });
   }
-  /** After a level that was won the journey goes on by a step. */
+  /**
+   * After a level that was won the journey goes on by a step. Whoever is met there waits: the finger may be on its way to the
+   * next city.
+   */
   judgeCurLvCanTravel(): void {
     const { hasMovedOn } = this.scene.progress;
-    if (hasMovedOn && isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_OPEN_MAP)) this.travelGridCallBack();
-  }
-  /** Goes on; a box that nobody has opened is taken from the map first, unless it is to be kept. */
-  travelGridCallBack(keepBoxes = false): void {
-    if (!keepBoxes) this.scene.boxes.takeFirst();
+    if (!hasMovedOn || !isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_OPEN_MAP)) return;
     const [chapter, level] = getCommConf(proto.COMMCONF_TRAVEL_GRID_OPEN_MAP).split(':').map(Number);
     const { curPassChapter, curPassLevel } = this.scene;
     const isFirst = curPassChapter === chapter && curPassLevel === level + 1;
     this.reqTravelGrid(isFirst ? proto.TRAVEL_GRID_ONE_KEY : proto.TRAVEL_GRID_ONE);
   }
+  /** Tells of what the last step has brought, and takes no tap for it. */
+  private readonly tellOfStep = (): void => {
+    const event = getTravelGridLastEvent();
+    if (!event) return;
+    if (event.iactualtype === proto.TRAVEL_GRID_BOSS) {
+      this.reqTravelGridEvent(event.idx, proto.TRAVEL_GRID_EVENT_DISPOSE);
+      return void this.signs.announce(event.iactualtype);
+    }
+    hop(this.scene.node, 'btnRemainEvent');
+  };
 
   // ---- an event
 
   doEvent(event: TravelEvent | null): void {
     const { aftermath } = this.scene;
-    this.bDoEvent = false;
-    // What a battle has changed is told first.
+    // The steps that follow a battle come first.
     if (aftermath.isBusy) return this.waitForRoom();
-    // Whoever celebrates a new level meets nobody; the event waits.
+    // While a new level is celebrated, the event waits.
     if (aftermath.hideLevelUpPanel() || !event) return;
     if (stage.veils.length || isHonorShown()) return this.waitForRoom();
     const row = getTravelRandGrid(event.irandtype, event.irandidx);
@@ -116,7 +122,7 @@ export class encounters extends concern {
     if (this.isWaiting) return;
     this.isWaiting = true;
     this.whenFree(() => {
-      // It may have been met by another way meanwhile.
+      // The event may have been opened in another way meanwhile.
       if (!this.isWaiting) return;
       this.isWaiting = false;
       this.doEvent(getTravelGridLastEvent());
@@ -129,13 +135,13 @@ export class encounters extends concern {
     scene.canTravelMove = false;
     scene.controls.halt();
     scene.rivals.endSkirmish();
-    // What has been shown is settled; nobody has to answer.
+    // An event that needs no answer counts as settled when it is shown.
     if (!walks) this.reqTravelGridEvent(idx, proto.TRAVEL_GRID_EVENT_DISPOSE);
     if (kind === proto.TRAVEL_GRID_INPORTANT_GEN) {
       this.showIntelligenceGetPanel(true, true, row);
       return this.scheduleOnce(() => this.grideventdb === event && this.release(), READING);
     }
-    // One thing at a time.
+    // Nothing else can be opened while the event is announced.
     scene.beginBlock();
     await this.signs.announce(kind);
     if (!this.isValid) return;

@@ -1,6 +1,8 @@
+import { openPlaces } from '../../battle/lineup/places';
 import { type Entrance, enter } from '../../city/entrances';
-import { getCommConfInt, getTips } from '../../data/configdata';
+import { getCommConfInt, getNumberValue, getTips } from '../../data/configdata';
 import {
+  checkLevelOpen,
   getCurrentLv,
   getGuideValue,
   getPveCurrentLevelData,
@@ -21,6 +23,8 @@ import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import type { PanelOwner } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
+import { LevelKind } from '../level/fightlaunch';
+import { hasLetters } from './errands';
 import { CityClick } from './places';
 import type { pvemainscene } from './pvemainscene';
 
@@ -43,10 +47,12 @@ function hasCamp(): boolean {
   const { chapter, level } = getPveCurrentLevelData();
   return chapter > 2 || (chapter === 2 && (level > 2 || sceneOfEdition(MAP) === MAP));
 }
-/** In the second land letters begin to come after its seventh level. */
-function hasLetters(): boolean {
+
+/** Whoever goes alone has nothing to arrange, a beauty is won with words, and after the last level nobody waits any more. */
+function hasOrder(): boolean {
   const { chapter, level } = getPveCurrentLevelData();
-  return chapter > 2 || (chapter === 2 && level > 7);
+  if (checkLevelOpen(proto.PVE_NORMAL, chapter, level)) return false;
+  return openPlaces().open > 1 && getNumberValue('pvelevel', 1000 * chapter + level, 'lvl_type') !== LevelKind.Beauty;
 }
 
 /** They can't be settled without the player. */
@@ -73,7 +79,8 @@ const meet: MapWay = (map, button) => {
   const settles = events.some(({ iactualtype }) => !PLAYED.includes(iactualtype));
   if (!settles || !isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_ONE_KEY_OPEN_MAP)) return play();
   const settleAll = () => encounters.reqTravelGridEvent(0, proto.TRAVEL_GRID_EVENT_ONE_KEY_DISPOSE);
-  commpanelmanager.showOkCancelPanel(map, getTips('travelonekeytip'), settleAll, {
+  void commpanelmanager.showOkCancelPanel(map, getTips('travelonekeytip'), settleAll, {
+    cancelText: getTips('onebyone'),
     onClose: (declined) => void (declined && play()),
   });
 };
@@ -109,6 +116,7 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   ),
   btnRemainEvent: from(proto.COMMCONF_TRAVEL_GRID_OPEN_MAP, meet),
   levelbg: way(panel('pve/pveawardpreviewpanel')),
+  lookbtn: way((map) => map.controls.lookAtLevel(), hasOrder),
   btnchapters: way((map) => map.showPveChapterPanel()),
   btnAwardPreview: way(panel('pve/pveconfidantepanel')),
 

@@ -1,6 +1,9 @@
+import { getTips } from '../../data/configdata';
 import { sessionState } from '../../data/datamanager';
+import { isPast } from '../../data/mirror/progress';
 import { Button, type Node } from '../../engine';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
+import { showToast } from '../../shell/toasts';
 
 /** Buttons of the campaign's map, by the kind of task that they are for: encounters, letters and the camp's income. */
 const buttons: Readonly<Record<number, readonly string[]>> = {
@@ -8,6 +11,11 @@ const buttons: Readonly<Record<number, readonly string[]>> = {
   22: ['infobtn'],
   23: ['chapteridleitem', 'getbtn'],
 };
+
+/** Letters begin to come after this level. */
+const FIRST_LETTERS = { chapter: 2, level: 7 };
+export const hasLetters = (): boolean => isPast(FIRST_LETTERS);
+const LETTERS = 22;
 
 /** The kind of task for which the player is on his way to the map. */
 const errand = sessionState(() => ({ sought: 0 }));
@@ -21,6 +29,8 @@ function buttonFor(scene: Node | undefined, category: number): Button | null {
 
 /** What presses the button that a task is about, if the player stands before it; otherwise he finds it pointed out there. */
 export function errandOn(scene: Node | undefined, category: number): (() => void) | null {
+  if (category === LETTERS && !hasLetters())
+    return () => showToast(getTips('openaftercustomsclearancetip', FIRST_LETTERS.chapter, FIRST_LETTERS.level));
   const button = buttonFor(scene, category);
   errand.sought = button ? 0 : category;
   return button && (() => button.click());

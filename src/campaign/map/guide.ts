@@ -12,6 +12,7 @@ import {
   getProfileDb,
   isSuperFirstChargeEnable,
   ownBeauties,
+  ownGenerals,
   setGuideValue,
 } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
@@ -27,12 +28,13 @@ import {
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { hasJustLearned, isChapterEnding, isLearned } from '../../shell/lessons';
 import { showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import type { pverewardsyspanel } from '../bounties/pverewardsyspanel';
 import type { pveconfidantepanel } from '../confidantes/pveconfidantepanel';
 import type { pvequickkillpanel } from '../idle/pvequickkillpanel';
-import { FIRST_SOURCE, firstToShow } from '../letters/letters';
+import { countSecretLetters, FIRST_SOURCE, firstToShow } from '../letters/letters';
 import type { pveintelligencepanel } from '../letters/pveintelligencepanel';
 import { LevelKind, reqFight } from '../level/fightlaunch';
 import { CityClick } from './places';
@@ -80,8 +82,8 @@ const TASK = 'mainscene/maintaskpanel';
 /** Panels whose closing takes a lesson on. */
 const AWARDS = ['dialawardpanel', 'levelpassawardpanel', 'pveidleawardpanel'];
 
-/** Nobody of the team can rise. */
-const cantTrain = () => !pupils().length;
+/** The lesson about training isn't needed: nobody can be trained, or somebody has been. */
+const needsNoTraining = () => !pupils().length || ownGenerals().some(({ shlvl }) => shlvl > 1);
 const hasOpenTask = () => getUserDb('maintaskinfo')?.istatus !== TASK_STATUS_COMPLETED;
 /** The first of the main tasks has paid: the player knows them. */
 const knowsTasks = () => (getUserDb('maintaskinfo')?.itaskid ?? 0) > 1;
@@ -100,14 +102,14 @@ const lessons: Lessons<pvemainscene> = {
   [Arrival.First]: [{ at: marker, run: (map) => map.controls.goTo(CityClick.Level) }],
   4: [
     { at: 'chapteridleitem/getbtn', awaits: (map) => getCurIdle() > 0 && map.idle.collect() },
-    // A new level tells of itself.
+    // This step is left out: the panel of the new level tells the same.
     { isVain: () => true },
     { at: marker, run: enterLevel },
     beginFight,
   ],
   [Arrival.Second]: [{ at: marker, run: enterLevel }, beginFight],
   14: [
-    { at: 'infobtn', awaits: open(LETTERS, true) },
+    { at: 'infobtn', isVain: () => !countSecretLetters(), awaits: open(LETTERS, true) },
     { at: 'outSecret', run: inPanel<pveintelligencepanel>(LETTERS, (panel) => panel.setOutSecretOpen()) },
     {
       at: 'letterlist/pveintelligenceitem',
@@ -148,15 +150,14 @@ const lessons: Lessons<pvemainscene> = {
     { at: 'btnQuickKill', run: inPanel<pvequickkillpanel>(QUICK_KILL, (panel) => panel.quickkillHandle()) },
     { at: 'pveidleawardpanel/btnclose', run: all(hide('pve/pveidleawardpanel'), hide(QUICK_KILL)) },
     {
-      // What the runner has brought may be worth a new level, which has more to tell.
-      isVain: (map) => cantTrain() || map.aftermath.isCelebrating,
+      // The awards may have brought a new level, which is celebrated instead.
+      isVain: (map) => needsNoTraining() || map.aftermath.isCelebrating,
       run: toGenerals(28),
     },
   ],
-  31: [{ at: marker, run: enterLevel }],
   32: [
     takeMilestone,
-    // The award's own panel has told it.
+    // This step is left out: the award's own panel tells the same.
     { isVain: () => true },
     { at: 'btnAwardPreview', run: (map) => map.showConfidantePreviewPanel() },
     { at: 'pveconfidantepreviewitem', run: all(hide(PREVIEW), open(CONFIDANTES)) },
@@ -170,20 +171,25 @@ const lessons: Lessons<pvemainscene> = {
       run: inPanel<pveconfidantepanel>(CONFIDANTES, (panel) => panel.getAwardByIndex(1)),
     },
     {
-      // She has played with the player before.
+      // Left out for those who have had her lesson before.
       isVain: () => isDone(5),
       run: () => showScene('BeautyHouseScene', { fromscene: 'PveMainScene', data: { indeguideid: 5, guideStep: 1 } }),
     },
   ],
   33: [
-    { at: 'rewardsysbtn', run: (map) => void commpanelmanager.showRewardSysPanel(map) },
+    {
+      at: 'rewardsysbtn',
+      // Left out if a general is on a bounty hunt already.
+      isVain: () => ownGenerals().some(({ brewardsystem }) => brewardsystem),
+      run: (map) => void commpanelmanager.showRewardSysPanel(map),
+    },
     { at: 'pverewardsyspanel/pickupbtn', run: inPanel<pverewardsyspanel>(BOUNTIES, (panel) => panel.clickItemByIndex(0)) },
     { at: 'pverewardsyslinepanel/onkeybtn', run: inPanel<pverewardsyspanel>(BOUNTIES, (panel) => panel.autoSetPet()) },
     { at: 'pverewardsyslinepanel/dispatchbtn', run: inPanel<pverewardsyspanel>(BOUNTIES, (panel) => panel.doDispatch()) },
   ],
   35: [{ at: 'btnGhostvalley', run: () => showScene('GhostValleyScene') }],
   38: [{ at: 'secretbtn', run: (map) => map.showPvechallengePanel(true) }],
-  39: [{ at: 'closebtn', isVain: cantTrain, run: toCity(21) }],
+  39: [{ at: 'closebtn', isVain: needsNoTraining, run: toCity(21) }],
   47: [takeMilestone, { run: toGenerals(6) }],
   48: [
     { at: 'maintask', isVain: needsNoTask, run: (map) => map.showMainTaskPanel() },
@@ -197,16 +203,18 @@ const lessons: Lessons<pvemainscene> = {
     },
   ],
   50: [toTower(ATT_TYPE.ATT_WATER), toTower(ATT_TYPE.ATT_FIRE), toTower(ATT_TYPE.ATT_WOOD)],
-  54: [{ run: lineUp }],
+  // The new general gets a place in front, so that the player sees him fight.
+  54: [{ run: async (map) => (await commpanelmanager.showPveLinePanel(map, LINEUP_GENERAL_TEAM_PVE))?.makeRoomInFront() }],
   55: [{ run: lineUp }],
   56: [{ run: lineUp }],
   57: [{ run: lineUp }],
 };
 
+const GIFT_STEP = 22;
 /** Battles after which the city has something to show, if the player can use it. */
 const cityGuides: Readonly<Record<number, readonly [guide: number, isReady: () => boolean]>> = {
   37: [20, () => getCurBeautyEmbattle() <= 0 && ownBeauties().some(({ shfavorlvl }) => shfavorlvl > 0)],
-  45: [22, () => (ownOnlineGift()?.seconds ?? 1) <= 0],
+  45: [GIFT_STEP, () => !isLearned(GIFT_STEP) && (ownOnlineGift()?.seconds ?? 1) <= 0],
 };
 const FIRST_STORY = { plotid: 51, mapid: -1, levelid: -1, pass: true, guideid: 2, isNewguide: true };
 
@@ -265,7 +273,7 @@ export class guide extends innerguide<pvemainscene> {
     this.begin(this.indeguideid);
   };
 
-  /** Somebody waits below the stage while a place on it is free: whenever one has opened, the player is shown where to choose. */
+  /** The lesson about the line-up, if a place in it has opened and a general is free for it. */
   private get choice(): number {
     const { chapter, level } = this.scene.challengeData;
     const due = choices.find((choice) => chapter === choice.chapter && level >= choice.level);
@@ -281,12 +289,13 @@ export class guide extends innerguide<pvemainscene> {
   }
   /** After a level: whether one begins that belongs to it. Whoever has just come from the city isn't sent back there. */
   judgeCanGuide(fromCity = false): boolean {
+    const isNoTime = isChapterEnding() || (fromCity && hasJustLearned());
     const result = getUserDb('pkReport')?.shpkret || PK_RET_NOTOVER;
     const { chapter, level } = this.scene.challengeData;
     const key = result === PK_RET_WIN ? levelBefore(chapter, level) : 1000 * chapter + level;
     const guideId = getNumberValue('pvelevelguide', key, 'guide_id') || 0;
     const isDue = (getNumberValue('pvelevelguide', key, 'pk_ret') & result) !== 0;
-    if (guideId > 0 && isDue && !isDone(guideId) && !this.stepAt(guideId, 1).isVain?.(this.scene)) {
+    if (guideId > 0 && isDue && !isNoTime && !isDone(guideId) && !this.stepAt(guideId, 1).isVain?.(this.scene)) {
       if (!cityGuides[guideId]) {
         // One finger at a time: that on the next level would compete with the lesson's.
         commonprefabmanager.removeClickGuide(this.scene.progress.marker());

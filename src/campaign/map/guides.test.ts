@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
+import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getMaxExp } from '../../data/configdata';
 import { getProfileDb, getPveCurrentLevelData, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
@@ -21,6 +22,7 @@ import {
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
+import { panelOf } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
 import type { pvemainscene } from './pvemainscene';
 
@@ -39,7 +41,7 @@ test.each(['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-05'])(
     }
     await game.run(1);
     expect(ownGenerals().some(({ brewardsystem }) => brewardsystem)).toBe(true);
-    // Enough is left to send others by himself.
+    // The lesson leaves the player enough points to send out others.
     expect(game.item(ITEMID_REWARD_POINTS)).toBeGreaterThanOrEqual(50);
     expect(stage.sceneName).toBe('PveMainScene');
   },
@@ -103,9 +105,9 @@ test('whoever taps the land on the way to the river still hears what waits there
 
 test('after a defeat only the lesson points, not the lost level as well', async () => {
   const game = await play({
-    level: 4,
+    level: 1,
     chapter: 1,
-    stage: 3,
+    stage: 4,
     items: { [ITEMID_MONEY]: 50_000, [ITEMID_GENERAL_EXP_STUFF]: 5000 },
   });
   await game.go('PveMainScene');
@@ -153,6 +155,17 @@ test.each([
   expect(seen()).toBe(expected);
 });
 
+test('whoever is asked to read letters before any can come hears when they do, and isn’t sent into a fight', async () => {
+  const game = await play({ level: 40, chapter: 2, stage: 5 });
+  await game.go('PveMainScene');
+  await game.run(2);
+  await game.tap('btnAwardPreview');
+  await game.tap('gotobtn', 1);
+  expect(game.toast()).toContain('第2章第7关');
+  await game.run(5);
+  expect(game.scene()).toBe('PveMainScene');
+});
+
 test('the first battles are seen to be won, and lead to the posters, and those to a choice for the stage', async () => {
   const game = await play({ level: 1 });
   const until = async (name: string) => {
@@ -193,12 +206,22 @@ test('the first battles are seen to be won, and lead to the posters, and those t
   await until('newguide');
   expect([stage.sceneName, game.node('newguide')!.text]).toEqual(['MainScene', expect.stringContaining('集市')]);
 
-  ask(cmd.CMD_SYS_GUIDE_RECORD, { isysguideid: 13 });
+  ask(cmd.CMD_SYS_GUIDE_RECORD, { isysguideid: 12 });
   await game.run(0.5);
   await game.go('PveMainScene');
   await until('newguide');
+  expect(stage.sceneName).toBe('PveMainScene');
   await game.tap('nomaskclicknode');
   await until('pvelinepanel');
+  // Whoever is new comes to stand in front.
+  const { slots } = panelOf<pvelinepanel>(getCurrentSceneScript(), 'pve/pvelinepanel')!;
+  expect(slots.slice(0, 2).map((slot) => slot.getPetInsId() > 0)).toEqual([false, true]);
+
+  // One lesson for a visit: more posters hang there after the next fight.
+  setUserDb('pkReport', { shpkret: PK_RET_WIN } as TPKReport);
+  await game.go('PveMainScene');
+  await until('conversation');
+  expect(stage.sceneName).toBe('MainScene');
 }, 30_000);
 
 test.each([
@@ -266,13 +289,13 @@ test('the lesson about the secret territories waits until the runner’s panel i
 });
 
 test.each([
-  { level: 1, next: 3, told: true },
-  { level: 25, next: 4, told: false },
+  { level: 1, next: 8, told: true },
+  { level: 25, next: 9, told: false },
 ])(
   'only who has lost hears of training: at level $level, $told',
   async ({ level, next, told }) => {
     const books = { [ITEMID_MONEY]: 50_000, [ITEMID_GENERAL_EXP_STUFF]: 5000 };
-    const game = await play({ level, chapter: 1, stage: 3, items: books });
+    const game = await play({ level, chapter: 1, stage: 8, items: books });
     await game.go('PveMainScene');
     await game.run(2);
     game.tap('commTip');

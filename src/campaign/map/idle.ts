@@ -42,7 +42,7 @@ export class idle extends concern {
 
   override onLoad(): void {
     registeNotificationCenter(userEvent.showdropinfo, this.onCollected, this);
-    // Whoever left the map while he was collecting never saw the awards.
+    // The mark may be left from a visit that ended while the awards were being collected.
     setUserDb('iscollectingidleaward', false);
   }
 
@@ -89,7 +89,7 @@ export class idle extends concern {
       this.showPveTrophyPanel();
     }
   }
-  /** Whichever display was emptied, both are. */
+  /** The income is shown in two places; collecting it empties both. */
   private refresh(): void {
     if (!this.cart.node.active) return;
     this.cart.manageIdleItemsNode();
@@ -100,7 +100,7 @@ export class idle extends concern {
     const [before, after] = [getUserDb('idleexpbeforeget'), getUserDb('idleexpafterget')];
     const drops = getDropItem();
     if (drops && before && after) {
-      // What has been found is in the difference already.
+      // Items that were found count in the difference, too, and are listed on their own.
       const earned = (id: number, at: number) => makeCommAward(id, after[at] - before[at] - (drops[id] ?? 0));
       const awards = [
         makeCommAward(ITEMID_USER_EXP, getUserDb('trycollectidleexp')?.[1] ?? 0),

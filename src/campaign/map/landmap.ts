@@ -96,10 +96,10 @@ export class landmap extends Component {
     this.showSigns();
     this.paint();
   }
-  /** Nothing lies on the clouds that hasn't come through them. */
+  /** Signs are shown only on lands that are open. */
   private showSigns(): void {
     for (const [place, board] of this.names) board.active = place > LANDS || place <= this.openLands;
-    // Whoever waits in the next land can be seen from afar, but not before the journey begins.
+    // The beauty of the next land is seen above the clouds, but not before the first land is open.
     for (const holder of this.beauties) holder.active = this.openLands > 0;
   }
   /** The clouds over a land part. */
@@ -118,7 +118,7 @@ export class landmap extends Component {
         together(moveBy(PART.seconds, side * PART.way, 0, 'quadIn'), fadeOut(PART.seconds)),
         call(() => half.destroy()),
       );
-      // Below them the land has to be there.
+      // The clouds part only when the land below them has been painted.
       void services.prepare([landOnMap(this.openLands)]).then(() => half.isValid && half.runAction(part));
     }
     this.paint();

@@ -113,7 +113,7 @@ export class progress extends concern {
     const { chapter, level } = scene.challengeData;
     const [from, to] = [land.cityOf(Math.max(1, mirror.oldPassChapter)), land.cityOf(chapter)];
     controls.mapautomove = true;
-    // What a newcomer opened now would lie below the first lesson.
+    // A panel opened now would lie below the first lesson, so nothing can be touched.
     if (guide.isLeading) scene.beginBlock();
     cpntCamera.setStopFollow(true);
     land.open(chapter);

@@ -20,6 +20,7 @@ import {
   ITEMID_GENERAL_EXP_STUFF,
   ITEMID_LVL_EXP_EQUIPMENT,
   LINEUP_GENERAL_TEAM_PVE,
+  PK_RET_FAIL,
   PK_RET_WIN,
   PVE_NORMAL,
   TASK_TYPE_CONFIDANTE,
@@ -43,6 +44,7 @@ import type { controls } from './controls';
 import type { encounters } from './encounters';
 import { pointOutErrand } from './errands';
 import { guide } from './guide';
+import { hop } from './hop';
 import type { idle } from './idle';
 import type { landmap } from './landmap';
 import { CityClick } from './places';
@@ -57,6 +59,8 @@ interface EntryData {
   gotbeatyid?: number;
   offlineguide?: boolean;
   bShowQuickKillPanel?: boolean;
+  /** The button through which the player goes on from here. */
+  enters?: string;
   pvetype?: number;
   indeguideid?: number;
 }
@@ -100,7 +104,7 @@ export class pvemainscene extends scenebase {
   rivals!: rivals;
 
   // What they share
-  /** Somebody has come up over the map, and nobody has closed since. */
+  /** A panel is open over the map. */
   panelIsPoped = false;
   /** False while a travel event owns the avatar. */
   canTravelMove = true;
@@ -158,7 +162,7 @@ export class pvemainscene extends scenebase {
     this.useToastAward();
     const { SceneData: record } = shell;
     this.isFromeFight = record.enable && WATCHED.includes(record.fromscene ?? '');
-    const { bShowQuickKillPanel } = this.entryData;
+    const { bShowQuickKillPanel, enters } = this.entryData;
     const listen = (name: string, heard: BusHandler) => registeNotificationCenter(name, heard, this);
     listen(userEvent.changescene, this.onChangeScene);
     listen(userEvent.showchapterinfo, () => this.showPveChapterPanel());
@@ -170,13 +174,15 @@ export class pvemainscene extends scenebase {
     this.noteProgress();
     this.placePlayer();
     if (bShowQuickKillPanel) commpanelmanager.showQuickKillPanel(this);
+    const entrance = enters && this.node.find(enters);
+    if (entrance) this.controls.press(entrance);
   }
 
   private placePlayer(): void {
     const { land, player, cpntCamera, guide, seen } = this;
     const back = this.isFromBattle ? getUserDb('playerpos') : null;
     setUserDb('playerpos', null);
-    // Other fights move nobody on, and may have begun in the city.
+    // Only fights for a level move the player on along the road.
     if (this.entryType !== Entry.Level) {
       mirror.oldPassChapter = seen.chapter;
       mirror.oldPassLevel = seen.level;
@@ -185,7 +191,7 @@ export class pvemainscene extends scenebase {
     else player.setCurChapterPosition(guide.isArriving ? land.arrival : land.cityOf(this.curPassChapter));
     land.showOpen(back ? mirror.oldPassChapter : guide.isArriving ? 0 : this.curPassChapter);
     if (guide.isArriving) mirror.oldPassChapter = 0;
-    // Nobody stands on the clouds: he is there when they part.
+    // The avatar is hidden until the clouds over the first land part.
     player.node.active = !guide.isArriving;
     cpntCamera.init();
     cpntCamera.setTarget(player.node);
@@ -222,6 +228,8 @@ export class pvemainscene extends scenebase {
       this.encounters.refreshBtnRemainEvent();
       this.boxes.refreshBossEvent();
       this.rivals.makePlayerNormalMove();
+      // Another order may win what was lost.
+      if (this.isFromBattle && getUserDb('pkReport')?.shpkret === PK_RET_FAIL) hop(this.node, 'lookbtn');
     }, 0.5);
     this.scheduleOnce(() => {
       const tick = () => this.boxes.tickCallback();

@@ -24,7 +24,7 @@ import type { pvemonster } from './pvemonster';
 import type { pveopponentinfopanel } from './pveopponentinfopanel';
 
 const MOST = 5;
-/** So many of them are where the player is. */
+/** How many of them walk near the player. */
 const NEAR = 3;
 /** Lamps between one and the next when they set out. */
 const STRETCH = 3;
@@ -155,7 +155,7 @@ export class rivals extends concern {
     };
     const { x, y } = land.placeOf(curPassChapter);
     if (guide.forceguide) return { x: x + LED.x + offset(), y: y + LED.y + offset() };
-    // Above the city there is only sky.
+    // Places above the city would lie in the sky, so the offset goes down only.
     return { x: x + AROUND.x - Math.abs(offset()), y: y + AROUND.y - Math.abs(offset()) };
   }
   makePlayerNormalMove(): void {
@@ -182,7 +182,7 @@ export class rivals extends concern {
   }
   private async startSkirmish(): Promise<void> {
     const build = await loadPrefab('prefabs/pve/pvemonster');
-    // The player may have sent him somewhere meanwhile.
+    // The player may have sent the avatar elsewhere meanwhile.
     if (!this.isValid || !this.isFree) return;
     this.pausePlayerNormalMove();
     const { player, land } = this.scene;
@@ -251,7 +251,7 @@ export class rivals extends concern {
     dust.onFinished = () => {
       const next = clips.shift();
       if (next) return void dust.play(next);
-      // Whoever has opened something else isn't interrupted.
+      // Without a panel open, the awards fly up; otherwise they would cover it.
       if (!stage.veils.length) {
         mirror.bPveNormalPKAction = true;
         showAwardAction(gains, 'toastaward');

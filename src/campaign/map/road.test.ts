@@ -64,10 +64,40 @@ test('from the city to a level, through its story and battle, and on to the next
   expect(await watch(game)).toBe('');
 });
 
+test('before any level one looks at the foes and chooses the order against them; the city still fights at once', async () => {
+  const game = await play({ level: 30, chapter: 4, stage: 6, items: { 20001: 1, 20002: 1, 20003: 1 } });
+  await game.go('PveMainScene');
+  await game.run(2);
+  await game.tap('lookbtn');
+  await game.tap('pvelevelinfonewpanel/linebtn');
+  await game.run(1);
+  expect(game.node('foeline')).not.toBeNull();
+  await game.tap('pvelinepanel/okbtn');
+  await game.run(1);
+  await game.tap('pvelevelinfonewpanel/btnclose');
+  await game.run(1);
+  game.tap('commTip');
+  // The avatar has strolled away meanwhile, and has to walk back first.
+  await game.run(8);
+  expect(stage.sceneName).toBe('FightScene');
+});
+
+test.each([
+  ['alone', { level: 2, stage: 2 }, false],
+  ['with somebody', { level: 2, stage: 3 }, true],
+  ['to the last level', { level: 115, chapter: 12, stage: 10 }, true],
+  ['home after it', { level: 115, chapter: 12, stage: 11 }, false],
+])('an order can be chosen by whoever goes %s: %s', async (_, settings, hasOrder) => {
+  const game = await play(settings);
+  await game.go('PveMainScene');
+  await game.run(2);
+  expect(game.node('lookbtn') !== null).toBe(hasOrder);
+});
+
 test('a won level moves the light on to the next; an old story seen again moves nothing', async () => {
   const game = await play({ level: 40, chapter: 3, stage: 4 });
   const mark = () => stage.scene!.getComponentsInChildren(levelmark).find(({ node }) => node.active)!;
-  // Rested from the last fight.
+  // The rest after the last fight is over.
   saveLocalUserData('lastpvewintime', 0);
   await game.go('PveMainScene');
   await game.run(2);
@@ -140,6 +170,8 @@ test('a boss who falls at once is told of on the map, which goes on as after any
   await game.run(3);
   luck.mockRestore();
   expect([stage.sceneName, game.node('pvelevelinfonewpanel')]).toEqual(['PveMainScene', null]);
+  // Nobody has read it before.
+  await game.run(1);
   game.tap('clickarea');
   expect(await seesLight(game)).toBe(true);
   expect(game.node('curlevel')!.text).toContain('3-6');

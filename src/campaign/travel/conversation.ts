@@ -43,7 +43,7 @@ export class conversation extends panelbase<Owner> {
   private milestones: Milestone[] = [];
   private line = 0;
   private progress = 0;
-  /** She has answered, and waits for a tap. */
+  /** The answer was wrong; the next tap closes the panel. */
   private isWrong = false;
   private ended = false;
 
@@ -126,7 +126,7 @@ export class conversation extends panelbase<Owner> {
     }
     this.choices(false);
     this.lblSpeakWords.text = this.talk.answerWhenSelectB;
-    // The tap that answered isn't the one that leaves.
+    // Set a little later, or the tap that chose the answer would close the panel as well.
     this.scheduleOnce(() => (this.isWrong = true), 0.1);
   }
 

@@ -33,7 +33,7 @@ export abstract class mapbox extends Component {
     if (!keeper || this.isOpening) return;
     this.isOpening = true;
     this.getComponent(ClipPlayer)?.play(`${this.clip}_1`);
-    // The keeper waits for it, since the box may run out of time meanwhile.
+    // The keeper holds the timer, since the box may run out of time and be removed meanwhile.
     keeper.scheduleOnce(() => keeper.clickEventBoxCallBack(pool, this, eventidx, settles), OPENING);
   }
 }

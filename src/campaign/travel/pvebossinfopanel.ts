@@ -3,13 +3,16 @@ import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import { characterfullbody } from '../../common/characterfullbody';
 import { fitList, setPanelTitle } from '../../common/panelframe';
 import { getCommConfInt, getRowObject, getTips } from '../../data/configdata';
-import { extractCommAward, getProfileDb, getServerErrorCodeMsg, getUin, getZoneID } from '../../data/datamanager';
+import { extractCommAward, getProfileDb, getServerErrorCodeMsg, getServerTime, getUin, getZoneID } from '../../data/datamanager';
+import { registeNotificationCenter } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
 import type { Button, Label, Node, ProgressBar } from '../../engine';
 import {
   COMMCONF_TRAVEL_BOSS_ASSIST_NUMS,
   LINEUP_GENERAL_TEAM_PVE,
   RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS,
   RET_PVE_TRAVEL_BOSS_NO_PK_NUMS,
+  RET_TRAVEL_GRID_NO_EVENT,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { setButtonString } from '../../shell/nodes';
@@ -34,9 +37,20 @@ export class pvebossinfopanel extends panelbase {
   btnAssist!: Button;
   list!: scrollview;
 
+  override onLoad(): void {
+    super.onLoad();
+    registeNotificationCenter(userEvent.pulse, this.leaveWithHim, this);
+  }
   override show(father: PanelOwner | null): void {
     super.show(father);
     this.showBossInfo();
+  }
+  /** Closes the panel when the boss's time is over. */
+  private leaveWithHim(): void {
+    const goes = getProfileDb()?.sttravelbossdb?.stbossinfo?.ibosslifetime;
+    if (!this.isShowing() || !goes || goes > getServerTime()) return;
+    showToast(getServerErrorCodeMsg(RET_TRAVEL_GRID_NO_EVENT));
+    this.hide(true);
   }
   private showBossInfo(): void {
     const { ipknums = 0, iassistnums = 0, stbossinfo: boss, staward } = getProfileDb()?.sttravelbossdb ?? {};

@@ -10,6 +10,7 @@ import {
   getCollectPetMaxAttValue,
   getPetBaseSkill,
   getTravelGridLastEvent,
+  grown,
 } from '../../data/datamanager';
 import type { Label, Node, ProgressBar } from '../../engine';
 import type { drawskill } from '../../generals/draws/drawskill';
@@ -24,7 +25,6 @@ import { showCommAwardPanel } from '../../shell/factories';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { grown } from '../idle/outputs';
 import type { bountyhunterupgradepanel } from './bountyhunterupgradepanel';
 import { getRealItemId } from './hunterequipment';
 

@@ -96,6 +96,15 @@ test('the boss shows what is left of him, and falls to a friend', async () => {
   expect(game.scene()).toMatch(/FightScene/);
 });
 
+test('the boss leaves in time, and his panel with him', async () => {
+  const game = await play({ level: 30, chapter: 5 });
+  await meetBoss(game, 500);
+  await game.open('pve/pvebossinfopanel');
+  game.later(1000);
+  await game.run(2);
+  expect([game.node('pvebossinfopanel'), game.toast()]).toEqual([null, expect.stringMatching(/./)]);
+});
+
 test('an appraiser has to be paid, and the last one does it for nothing', async () => {
   const game = await play({ items: { [ITEMID_SHELL_MONEY]: 0 } });
   const panel = (await game.open('pve/boxappraiserselectpanel')) as boxappraiserselectpanel;
