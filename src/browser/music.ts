@@ -8,7 +8,7 @@ const PATIENCE = 1;
 /** Seconds in which the old mood dies away to about a third. */
 const TURNING = 0.5;
 
-/** Whose turn it is in each row of sounds, by the name of the first one. */
+/** The next sound of each row, as an index, by the key of the row's first sound. */
 const places = new Map<string, number>();
 const nextOf = (row: readonly SoundData[]): SoundData => row[places.get(row[0].key) ?? 0];
 const pass = (row: readonly SoundData[], sound: SoundData): void =>
@@ -47,7 +47,7 @@ export class Piece {
     private readonly mood: () => string,
     private readonly onEnd: (error?: unknown) => void,
   ) {
-    // Before the first touch it can't be heard, but it can be made.
+    // Browsers play nothing before the first touch, but the music can be made meanwhile.
     this.make(nextOf(turns(mood())));
   }
 
@@ -109,7 +109,7 @@ export class Piece {
     void this.goOn(output);
   }
 
-  /** It may ring on until then. */
+  /** Stops the music; what is sounding may ring on until `at`. */
   stop(at: number): void {
     this.plan++;
     clearTimeout(this.timer);

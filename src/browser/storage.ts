@@ -24,7 +24,7 @@ export const storage: Services['storage'] = {
     try {
       localStorage.removeItem(key);
     } catch {
-      // Nothing is stored where nothing may be.
+      // Where the browser forbids storage, nothing was stored.
     }
   },
 };
@@ -75,7 +75,7 @@ export const files: Services['files'] = {
     try {
       await run('readwrite', (store) => store.delete(path));
     } catch {
-      // What can't be reached is as good as gone.
+      // A file that can't be reached can't be read either.
     }
   },
 };

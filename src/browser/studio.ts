@@ -11,7 +11,7 @@ const sizes = new Map<string, number>();
 export function bufferOf(sound: SoundData): Promise<AudioBuffer> {
   if (sound.ring) return renderSound(sound);
   const buffer = kept.get(sound.key) ?? (sound.url ? fetchSound(sound.url) : renderSound(sound));
-  // The last one heard stands at the end of the line to be forgotten.
+  // Put back at the end: the sound that was heard longest ago is forgotten first.
   kept.delete(sound.key);
   kept.set(sound.key, buffer);
   buffer.then(
@@ -75,7 +75,7 @@ export function openStudio(music: boolean): Studio {
     };
     studio.worker = worker;
   } catch {
-    // The page plays it by itself.
+    // Without a worker the page makes its sounds itself.
   }
   return studio;
 }

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { Button, Node, stage } from '../engine';
+import { Button, Label, Node, stage } from '../engine';
+import { setButtonString } from '../shell/nodes';
 import { listenToTouches } from './touch';
 
 afterEach(() => {
@@ -7,7 +8,7 @@ afterEach(() => {
   stage.reset();
 });
 
-test('the second tap of a hasty finger leaves alone what the first one has uncovered', () => {
+test('a hasty finger leaves alone what it has uncovered, what has just come up, and what says something else by now', () => {
   vi.stubGlobal('window', new EventTarget());
   vi.stubGlobal('document', new EventTarget());
   vi.stubGlobal('HTMLElement', class {});
@@ -38,13 +39,40 @@ test('the second tap of a hasty finger leaves alone what the first one has uncov
   const cross = button('cross', () => {
     cross.active = taps.cross < 3;
   });
-  scene.addChild(button('below'));
+  const below = button('below');
+  const words = below.addComponent(Label);
+  words.text = '免费';
+  scene.addChild(below);
   scene.addChild(cross);
   stage.keep(scene);
-  for (const time of [0, 150, 300]) tap(time);
+  tap(0);
+  expect(taps).toEqual({ below: 0, cross: 0 });
+  stage.frame(1);
+  for (const time of [1000, 1150, 1300]) tap(time);
   expect(taps).toEqual({ below: 0, cross: 3 });
-  tap(450);
+  for (const time of [1450, 1900]) tap(time);
   expect(taps).toEqual({ below: 0, cross: 3 });
-  tap(900);
+  tap(2500);
   expect(taps).toEqual({ below: 1, cross: 3 });
+
+  words.text = '20';
+  tap(2800);
+  words.text = '40';
+  tap(3400);
+  tap(3600);
+  expect(taps).toEqual({ below: 3, cross: 3 });
+
+  // However long the last tap was ago.
+  const label = new Node('text');
+  label.addComponent(Label).text = '领取';
+  below.addChild(label);
+  for (const [text, meant] of [
+    ['前往', 3],
+    ['前往', 4],
+  ] as const) {
+    stage.frame(1);
+    setButtonString(below, text);
+    tap(5000 * meant);
+    expect(taps.below).toBe(meant);
+  }
 });

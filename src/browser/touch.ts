@@ -1,5 +1,8 @@
 import { input, nodeAt, type TouchKind } from '../engine/input';
 import type { Node, Point } from '../engine/node';
+import { stage } from '../engine/stage';
+import { Button } from '../engine/widgets/button';
+import { Label, wordsIn } from '../engine/widgets/label';
 
 const kinds: Record<string, TouchKind> = {
   pointerdown: 'touchstart',
@@ -8,25 +11,39 @@ const kinds: Record<string, TouchKind> = {
   pointercancel: 'touchcancel',
 };
 
-/** Milliseconds and pixels of the window within which two taps are one hasty tap. */
-const HASTE = { time: 320, way: 24 };
+/** Milliseconds in which one neither reads a new button nor sees anything else that is new, and pixels of the window that are one place. */
+const HASTE = { button: 500, other: 320, way: 24 };
+/** Seconds before which nobody can have aimed at what has just appeared. */
+const AIMING = 0.3;
 
-/** The second tap of a hasty finger doesn't mean what the first one has uncovered, or what has come up there since. */
+/** What stands on a button. */
+const wordsOn = ({ node }: Button): string =>
+  node
+    .getComponentsInChildren(Label)
+    .map(({ text }) => wordsIn(text))
+    .join();
+
+/** A hurried finger doesn't mean what has come up under it, nor what is written there since its last tap. */
 function guardHaste(): (event: PointerEvent, point: Point) => boolean {
-  let last: { time: number; x: number; y: number; node: Node | null } | null = null;
+  let last: { time: number; x: number; y: number; node: Node | null; words: string } | null = null;
   return ({ timeStamp: time, clientX: x, clientY: y }, point) => {
     const node = nodeAt(point);
-    const isSecond = last && time - last.time < HASTE.time && Math.hypot(x - last.x, y - last.y) < HASTE.way;
-    if (isSecond && node !== last!.node) return false;
-    last = { time, x, y, node };
-    return true;
+    const button = node?.getComponent(Button);
+    const words = button ? wordsOn(button) : '';
+    if (last && time - last.time < HASTE[button ? 'button' : 'other'] && Math.hypot(x - last.x, y - last.y) < HASTE.way) {
+      // Whoever goes on in this way hasn't read it at the next tap either.
+      if (button) last.time = time;
+      return node === last.node && words === last.words;
+    }
+    last = { time, x, y, node, words };
+    return !node || stage.time - node.shownAt >= AIMING;
   };
 }
 
 /** Fingers and the mouse on the canvas become touches in the world. */
 export function listenToTouches(canvas: HTMLCanvasElement, toWorld: (x: number, y: number) => Point): void {
   const isMeant = guardHaste();
-  /** Where the page stood when the touch began: for a phone's keyboard it moves up, and back as soon as that closes. */
+  /** How far the page was scrolled when the touch began: a phone's keyboard moves it up, and back when it closes. */
   let top = 0;
   for (const [type, kind] of Object.entries(kinds)) {
     canvas.addEventListener(type, (event) => {

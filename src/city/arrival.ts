@@ -35,9 +35,9 @@ export class arrival extends Component {
     const { city, houses, hud } = this;
     const isFirst = !visits.hasArrived;
     visits.hasArrived = true;
-    // Nobody sees them yet, but who knows where they are may tap.
+    // At opacity 1 the buttons can't be seen yet, but already tapped.
     hud.opacity = 1;
-    // The bars may be away for a while; the morning doesn't wait for them.
+    // A node of its own keeps the time, since the bars may be inactive for a while.
     const clock = new Node('arrival');
     city.addChild(clock);
     const moment = new Moment(clock).at(isFirst ? FILLED.first : FILLED.later, hud, fadeIn(isFirst ? 0.3 : 0.15));

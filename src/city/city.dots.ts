@@ -24,6 +24,8 @@ export const dots: DotRules = {
   ),
   btn_sevendaylogin: behind('charge/sevendayloginpanel', () => getSevenDayLoginAvaliableGetTips()?.[1] ?? false),
   btn_carnivaltask: behind('carnivaltask/carnivaltaskpanel', isCarnivalWaiting),
+  // It hangs there only while draws wait.
+  btn_chargereturn: () => true,
   btn_dailyfirstcharge: behind('charge/dailyfirstchargepanel', isdailyFirstChargeAvaliable),
   btn_slayergod: behind('charge/slayergodpanel', isSlayerGodAwardAbleToGet),
   btnLuckDial: behind('luckdial/luckdialselectmodel', isBigLuckDialAbleToPlay),

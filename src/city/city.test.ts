@@ -63,7 +63,7 @@ test('entrances open with the level, and tell from which one on', async () => {
 });
 
 test('the way to the bride tournament tells its phase, and what is left of it', async () => {
-  const game = await enterCity();
+  const game = await enterCity({ level: 26 });
   const now = getServerTime();
   const phases = { ibridebegintime: now - 100, ipkbegintime: now + 3605, ipublishtime: now + 9000, istakebegintime: now + 9100 };
   const times = create(TPkTournamentActiveCFSchema, { iid: 7, ...phases, iweddingbegintime: now + 9200 });
@@ -78,7 +78,7 @@ test('the way to the bride tournament tells its phase, and what is left of it', 
 
 test.each(['MainScene', 'BagScene'])('after a night in %s, the red packets bear the name of the winner', async (place) => {
   // Five days and some hours after a tournament has begun, there is the wedding; a day later there are red packets.
-  const game = await enterCity({ date: '2026-02-17T12:00:00+08:00' });
+  const game = await enterCity({ level: 26, date: '2026-02-17T12:00:00+08:00' });
   const times = () => Object.values(configDb.mPkTournamentActiveCfMap!)[0];
   await game.go(place);
   game.later(times().iredpagbegintime + 60 - getServerTime());
@@ -190,7 +190,7 @@ test('one offer is enough between two log-ins, and each time it is another', asy
 });
 
 test('whoever comes back from a lesson is offered nothing before he has fought', async () => {
-  const game = await play({ level: 10, chapter: 2, stage: 10 });
+  const game = await play({ level: 10, chapter: 2, stage: 8 });
   services.storage.remove('localuserdata');
   Object.assign(mirror, { hadOffer: false, showSlayerGodActive: false });
   const visit = async () => {

@@ -15,21 +15,22 @@ import {
 import { GuideSceneType, INTRODUCED } from '../data/guidekeys';
 import { getLocalUserData } from '../data/localrecords';
 import { postEvent, registeNotificationCenter } from '../data/notification';
-import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Component, type Node, stage } from '../engine';
+import { canCallAnybody, canMakePupil } from '../generals/dues';
 import { canMakeAnything } from '../items/recipes';
 import { tryOpenLeagueScene } from '../league/leagueentrance';
 import type { onlinegiftlistpanel } from '../offers/activities/onlinegiftlistpanel';
 import {
   COMMCONF_WANTED_POSTER_OPEN_LV,
-  ITEMTYPE_GENERALCHIP,
+  LOTTERY_ADVANCED_WANTED,
   PVE_NORMAL,
   SHOP_PRICETYPE_DIVINE,
   SHOP_PRICETYPE_LUCKY_TURNTABLE,
 } from '../proto';
 import { hasPrefab } from '../resources';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { hasJustLearned, isChapterEnding, isLearned } from '../shell/lessons';
 import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
@@ -42,12 +43,12 @@ const FIRST_BEAUTY = 30005;
 /** The first two lead into the campaign; the third belongs to the first beauty. */
 const FIRST_STEPS = [1, 2];
 const BEAUTY_STEP = 3;
-/** She gets her place beside somebody. */
+/** The lesson in which the first beauty is given to a general. */
 const COMPANION_STEP = 5;
 const MARKET_STEP = 12;
 /** Posters are torn in the hall once somebody has been found behind one on the market. */
 const POSTER_STEP = 13;
-const [SHOP_STEP, LEAGUE_STEP, BAG_STEP, KEEPSAKE_STEP] = [15, 16, 18, 25];
+const [SHOP_STEP, LEAGUE_STEP, BAG_STEP, KEEPSAKE_STEP, CLINIC_STEP, NEW_POSTERS_STEP] = [15, 16, 18, 25, 27, 28];
 /** Of the steps that have piled up, these come first. */
 const URGENT = [SHOP_STEP, LEAGUE_STEP];
 /** A night's income lifts a newcomer by up to so many levels. What lies further back he has found by himself. */
@@ -70,19 +71,22 @@ function isAtTheStart(): boolean {
   return chapter === 1 && getPveChapterInfo(PVE_NORMAL, chapter)?.imaxlvl === 1;
 }
 /**
- * Steps that have nothing to show now. Those about putting things together wait for something to put together: in the bag, and
- * of generals' keepsakes.
+ * Steps that have nothing to show now. Those about putting things together wait for something to put together: in the bag, of
+ * generals' keepsakes, and in the clinic of generals themselves.
  */
 const vain: Readonly<Record<number, () => boolean>> = {
   [COMPANION_STEP]: () => Boolean(getBeautyDb(FIRST_BEAUTY)?.igeneralinsid),
   [LEAGUE_STEP]: isInLeague,
   [BAG_STEP]: () => !canMakeAnything(),
-  [KEEPSAKE_STEP]: () => !canMakeAnything(ITEMTYPE_GENERALCHIP),
+  [KEEPSAKE_STEP]: () => !canCallAnybody(),
+  [CLINIC_STEP]: () => !canMakePupil(),
+  // Whoever has torn one knows where they hang.
+  [NEW_POSTERS_STEP]: () => (getProfileDb()?.mlotterydb[LOTTERY_ADVANCED_WANTED]?.ilifetimes ?? 0) > 0,
 };
 function isDue(step: number): boolean {
   if (vain[step]?.()) return false;
   if (step === BEAUTY_STEP || (FIRST_STEPS.includes(step) && isAtTheStart())) return true;
-  return getProfileDb()?.stsysguiderecorddb?.msysguiderecord[step] === undefined;
+  return !isLearned(step);
 }
 
 /**
@@ -92,14 +96,11 @@ function isDue(step: number): boolean {
 const waitsForLevel = (step: number): boolean =>
   [MARKET_STEP, POSTER_STEP].includes(step) && getCurrentLv() < getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
 
-/** After a lesson the player fights before anything else comes up by itself, be it the next one or an offer. */
-export const hasJustLearned = (): boolean => mirror.lastTaught === (getUserDb('pkReport') ?? null);
-
 /** What the levels of the last time have opened. */
 function stepOfLevels(): number {
-  if (hasJustLearned()) return 0;
+  if (hasJustLearned() || isChapterEnding()) return 0;
   const now = getCurrentLv();
-  // The first level's own step belongs to nobody who has risen.
+  // The step of level 1 is only for players who are still there.
   const from = Math.min(now, Math.max(2, now - NIGHT));
   const steps = Array.from({ length: now - from + 1 }, (_, i) => guideOfLevel(from + i));
   const due = steps.filter((step) => step && isDue(step));
@@ -190,7 +191,7 @@ export class cityguide extends Component {
     const { SceneData: record } = shell;
     const data = record.data as Partial<Record<string, unknown>> | number | null | undefined;
     const cameFromPrologue = () => typeof data === 'object' && data?.plotid === 0 && data.mapid === 1 && data.levelid === 1;
-    // A step that has been done on another way would hold up all that follow.
+    // A step that was done in another way would hold up all later ones.
     if (mirror.nextguideid && !isDue(mirror.nextguideid)) mirror.nextguideid = 0;
     if (mirror.nextguideid && !waitsForLevel(mirror.nextguideid)) this.manageNewGuide(mirror.nextguideid);
     else if (record.enable) {
@@ -204,12 +205,12 @@ export class cityguide extends Component {
 
     if (!this.isNewGuiding) this.beginOwn();
   }
-  /** Nothing else is due: the city has a guide of its own. */
+  /** Begins the city's own guide, if no other step is due. */
   protected beginOwn(): void {
     if (!this.isNeedHideSomeUi()) return;
     this.isNewGuiding = true;
     this.guideid = BEAUTY_STEP;
-    // She has just done so on the map.
+    // If she has introduced herself on the map already, only the rest follows.
     if (getLocalUserData(INTRODUCED) === String(FIRST_BEAUTY)) this.onRevealClosed();
     else postEvent(userEvent.gotbeauty, FIRST_BEAUTY);
   }
@@ -217,15 +218,13 @@ export class cityguide extends Component {
   /** What a level has opened, or what the player should see before. */
   private beginWith(step: number): void {
     if (!step || !isDue(step)) return;
-    mirror.lastTaught = getUserDb('pkReport') ?? null;
     this.manageNewGuide(step === POSTER_STEP && isDue(MARKET_STEP) ? MARKET_STEP : step);
   }
   /** Starts a step unless the player has done it: its story first, when it has one. */
   manageNewGuide(step: number): void {
     if (!isDue(step)) return;
     this.isNewGuiding = true;
-    const plotid = mirror.skipsStories ? 0 : column(step, 'plot_id');
-    mirror.skipsStories = false;
+    const plotid = column(step, 'plot_id');
     if (plotid) {
       const story = { plotid, mapid: -1, levelid: -1, pass: true, guideid: step, isNewguide: true };
       void openPanel(this.city, 'common/conversation', story);

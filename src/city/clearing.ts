@@ -14,8 +14,8 @@ const [WORDS, PICTURE] = [50, 3];
 const SIGN = /^(emblem|kit\/medal)\//;
 /** From here on something is the scene itself, or a leaf of it. */
 const WIDE = 0.5;
-/** The share of a figure that is its head. */
-const HEAD = 0.4;
+/** The share of a figure that is its head and its chest, with what the hands hold up before it. */
+const BUST = 0.6;
 /** Steps between the places that are tried, and what is kept free at the sides for the corners of the screen. */
 const [ACROSS, DOWN, SIDE] = [40, 8, 76];
 /** The line belongs to the upper edge: what it costs to be so much lower, or so much beside the middle. */
@@ -31,10 +31,10 @@ const shared = (a: Box, b: Box): Box => {
   return { x, y, width: Math.max(0, right - x), height: Math.max(0, top - y) };
 };
 
-/** The head of a figure, which stands on its place. */
-function headOf({ node, data }: Figure): Box {
+/** Head and chest of a figure, which stands on its place. */
+function bustOf({ node, data }: Figure): Box {
   const { width = 0, height = 0 } = data ?? {};
-  const [a, b] = [node.toWorld({ x: -width / 2, y: height * (1 - HEAD) }), node.toWorld({ x: width / 2, y: height })];
+  const [a, b] = [node.toWorld({ x: -width / 2, y: height * (1 - BUST) }), node.toWorld({ x: width / 2, y: height })];
   return { x: Math.min(a.x, b.x), y: Math.min(a.y, b.y), width: Math.abs(b.x - a.x), height: Math.abs(b.y - a.y) };
 }
 
@@ -55,7 +55,7 @@ function collect(node: Node, window: Box, things: Thing[]): void {
   const worth = worthOf(node, box);
   if (worth) things.push({ ...shared(window, box), worth });
   const figure = node.getComponent(Figure);
-  if (figure) things.push({ ...shared(window, headOf(figure)), worth: WORDS });
+  if (figure) things.push({ ...shared(window, bustOf(figure)), worth: WORDS });
   for (const child of node.children) collect(child, window, things);
 }
 
@@ -77,7 +77,7 @@ export function findClearing(width: number, height: number, now: { readonly x: n
     }
     return sum;
   };
-  // While it covers mere scenery it stays, since that may drift below it: a line that wanders can't be read.
+  // The line stays while it covers no words: scenery drifts below it, and a line that kept moving couldn't be read.
   const matters = things.filter(({ worth }) => worth === WORDS);
   if (now && lossAt(now.x, now.y, matters) < ENOUGH) return now;
   const furthest = Math.max(0, size.width / 2 - SIDE - width / 2);

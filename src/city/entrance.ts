@@ -19,7 +19,7 @@ export class entrance extends Component {
   sign?: Node;
   /** Pictures on the plate, of which one is shown. */
   icons?: readonly Node[];
-  /** Another city may lead elsewhere. */
+  /** Where the buttons lead; another city may have other ways. */
   ways: Readonly<Record<string, Entrance>> = entrances;
 
   override onLoad(): void {

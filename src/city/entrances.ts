@@ -192,7 +192,7 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   },
   btn_leaguewar: { ...leagueWar, go: scene('LeagueWarScene') },
   btn_championships: { ...championships, go: gated('ChampionshipsScene') },
-  btn_battlemarry: { ...brideTournament, from: 20, go: duelMarry },
+  btn_battlemarry: { ...brideTournament, go: duelMarry },
   btn_marrypvpbtn: onlyOpen(fromLevel(proto.COMMCONF_PK_TOURNAMENT_OPEN_LV), duelMarry),
   btnNightPeak: onlyOpen(fromLevel(proto.COMMCONF_NIGHT_PEAK_OPEN_LVL), gated('NightPeakEnterScene')),
   btnDarkNightBattleField: onlyOpen(

@@ -6,6 +6,7 @@ import {
   getAllAvailableNoticeMsg,
   getCurIdle,
   getCurrentLv,
+  getInEffectTimeLimitActivityList,
   getLastAwardTime,
   getProfileDb,
   getServerTime,
@@ -27,10 +28,10 @@ import { hasPrefab } from '../resources';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { checkIsPassSlayerGod5_10 } from '../shell/gamerules';
 import { CommSkipScene } from '../shell/gates';
+import { hasJustLearned } from '../shell/lessons';
 import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
-import { hasJustLearned } from './cityguide';
 import { offers as medals } from './offers';
 
 const GRADE_FUNDS = [60, 50, 40];
@@ -106,7 +107,7 @@ export class greetings extends Component {
     const { kinds } = this;
     const last = Number(getLocalUserData('greetedwith') ?? -1);
     const turns = kinds.map((_, i) => (last + 1 + i) % kinds.length);
-    // Who followed the poster of a general finds it again.
+    // Somebody who has left by a general's poster finds it again when he is back.
     const candidates = mirror.hadOffer ? [POSTER] : turns;
     let offer: Offer | undefined;
     const chosen = candidates.find((kind) => {
@@ -166,10 +167,11 @@ export class greetings extends Component {
     const isBusy = this.isOffering || this.autoShowPanelArray.length > 0 || stage.veils.length > 0;
     if (mirror.nextguideid || isBusy || hasJustLearned()) return;
     const gift = getUserDb('subLimitGiftID');
-    if (gift) {
-      void openPanel(this.city, GIFT, gift);
-      setUserDb('subLimitGiftID', null);
-    } else if (!this.offerCostume()) checkIsPassSlayerGod5_10(true);
+    setUserDb('subLimitGiftID', null);
+    // The gift may have been bought, or have run out, since it was noted.
+    const isOnSale = getInEffectTimeLimitActivityList()?.some(({ id, enableBuy }) => id === gift && enableBuy);
+    if (isOnSale) void openPanel(this.city, GIFT, gift);
+    else if (!this.offerCostume()) checkIsPassSlayerGod5_10(true);
   }
   /** The sale waits until its button hangs in the city. */
   private offerCostume(): boolean {
@@ -183,7 +185,7 @@ export class greetings extends Component {
 
   onPanelClosed(name: string): void {
     if (greetingPanels.includes(name)) this.executeShowPanelArray();
-    // The next gift gets a panel of its own.
+    // Destroyed, so that the next gift gets a new panel.
     if (name === 'levelreachchargepanel') panelOf(this.city, GIFT)?.node.destroy();
   }
 }

@@ -8,7 +8,18 @@ import { setUserDb } from '../data/userdata';
 import { topmost } from '../engine/driver';
 import { input } from '../engine/input';
 import { ask } from '../net/ask';
-import { ParamWrapper_SORP as cmd, create, ITEMID_DIVINE_JADE, ITEMID_USER_EXP, TPKReportSchema } from '../proto';
+import { reqLottery } from '../net/requestprotocol';
+import {
+  ParamWrapper_SORP as cmd,
+  create,
+  ITEMID_ADVANCED_WANTED,
+  ITEMID_DIVINE_JADE,
+  ITEMID_USER_EXP,
+  LOTTERY_ADVANCED_WANTED,
+  LOTTERY_OP_LOTTERY,
+  TPKReportSchema,
+} from '../proto';
+import { learn } from '../shell/lessons';
 import { shell } from '../shell/shell';
 
 const FIRST_BEAUTY = 30_005;
@@ -36,6 +47,8 @@ test.each([
   const [player] = game.gateway.everyone(1);
   game.gateway.ledger.run(() => player!.award(ITEMID_USER_EXP, getNumberValue('userLevel', level - 1, 'exp')));
   ask(cmd.CMD_HEARTBEAT, {});
+  // Whoever tears posters has been on the market before.
+  learn(12);
   await game.run(0.5);
   await game.go('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: getNumberValue('userLevel', level, 'guide_id') });
   const steps: number[] = [];
@@ -99,6 +112,27 @@ test('a night lifts a newcomer by several levels: he gets the lessons of all of 
     lessons.push(await visit(), await visit());
   }
   expect(lessons).toEqual([15, 0, 16, 0, 14, 0]);
+});
+
+test.each([
+  ['to somebody who hasn’t been there', [], 8, 15],
+  ['but not to somebody who has', ['MysteryShopScene'], 8, 0],
+  ['nor before the last two levels of a chapter', [], 9, 0],
+])('the lesson of the shop is given %s', async (_, been, stage, lesson) => {
+  const game = await play({ level: 10, chapter: 2, stage });
+  for (const scene of been) await game.go(scene);
+  await game.go('MainScene');
+  await game.run(1);
+  expect(topmost('newguide')?.getComponent(newguide)?.guideid ?? 0).toBe(lesson);
+});
+
+test.each([false, true])('new posters are news only to somebody who has torn none: %s', async (hasTorn) => {
+  const game = await play({ level: 17, chapter: 3, items: { [ITEMID_ADVANCED_WANTED]: 1 } });
+  if (hasTorn) reqLottery(LOTTERY_OP_LOTTERY, LOTTERY_ADVANCED_WANTED, 1);
+  await game.run(0.5);
+  await game.go('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: 28 });
+  await game.run(1);
+  expect(game.node('conversation') === null).toBe(hasTorn);
 });
 
 test.each([false, true])('the first beauty is led to a place beside somebody, unless she has one: %s', async (hasPlace) => {

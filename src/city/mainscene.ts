@@ -126,7 +126,7 @@ export class mainscene extends scenebase {
     super.start();
     const { guide, greetings } = this;
     guide.begin();
-    // What is known already needs no answer.
+    // Shows the task that is known already, without waiting for the server.
     this.refreshMainTaskInfo();
     this.pointOn();
     if (!guide.isNewGuiding) {
@@ -150,7 +150,7 @@ export class mainscene extends scenebase {
       if (this.hud.active) {
         this.getComponent(friendfinder)?.begin();
         this.requestNews();
-        // One shadow goes at noon, and the next one comes.
+        // After noon another world boss may be there, so the server is asked each minute while there is none.
         this.schedule(() => isWorldBossMonsterOnline() || requestNews('WorldBossScene'), MINUTE);
       }
       readMail(undefined, { waiting: false });

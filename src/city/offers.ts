@@ -86,7 +86,7 @@ function tournamentPhase() {
   return phase ? { tip: phase[1], end: phase[0] === 'istakebegintime' ? 0 : times[phase[0]] } : null;
 }
 export const brideTournament: Omit<Entrance, 'go'> = {
-  shown: () => tournamentPhase() !== null || lastWinner() !== null,
+  shown: () => getSceneSkipIsOpen(29) && (tournamentPhase() !== null || lastWinner() !== null),
   title: () => lastWinner()?.snick ?? getTips(tournamentPhase()?.tip ?? ''),
   icon: () => Number(lastWinner() !== null),
   // Nobody knows how long the judges take.
@@ -160,6 +160,9 @@ const limitedGift: Entrance = {
   go: panel('charge/levelreachchargepanel'),
 };
 
+/** Draws that pay back a part of what was charged. */
+const hasRebateDraws = (): boolean => (getProfileDb()?.stchargedb?.strebatedb?.ilefttimes ?? 0) > 0;
+
 /** The race of all players, opened by whoever has the level for it. */
 export function showMainRankActivityPanel(city: PanelOwner, tellWhy: boolean): void {
   if (reachAllPeopleRushRankLevelLimit(tellWhy)) activities(3)(city);
@@ -193,6 +196,7 @@ export const offers: Readonly<Record<string, Entrance>> = {
   },
   btn_dailyfirstcharge: { shown: onCalendar(isdailyFirstChargeEnable), go: panel('charge/dailyfirstchargepanel') },
   btn_vip: { from: 10, shown: isChargeOpen, go: (city) => void commpanelmanager.showCommonVipPanel(city, 1) },
+  btn_chargereturn: { shown: hasRebateDraws, go: panel('charge/chargereturnpanel') },
   btn_goodCharge: { from: 13, shown: isChargeOpen, go: panel('goodcharge/goodchargepanel') },
   btn_limitedgift: limitedGift,
   btn_levelreachcharge: limitedGift,

@@ -17,7 +17,7 @@ test('a gift in the city waits for its time, is taken from the list and makes ro
   expect(entrance()).toMatch(/^20 00:0[01]:\d\d$/);
   await game.tap('onlinegiftitem');
   await game.tap(NEXT);
-  expect([game.toast(), game.item(9)]).toEqual(['还没到开奖的时候', 0]);
+  expect([game.toast(), game.item(9)]).toEqual(['还没到领取的时候', 0]);
 
   game.later(60);
   await game.run(2);

@@ -45,7 +45,7 @@ export class playercorner extends Component {
     if (!profile || !this.head) return;
     this.lblNick.text = profile.snick;
     this.vip.setData(getVip());
-    // Who has never chosen his defence has his best five to show.
+    // Without a defence of his own, the power of the player's best five is shown.
     if (getCommConf(COMMCONF_LINE_UP_POS_UNLOCK_LV).split('|').length >= 5)
       this.powernum.text = numbertoChange(getBattlePowerOfDarkNightDefence() || getTopFiveFightScore());
     this.head.createMyself();

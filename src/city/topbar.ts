@@ -6,6 +6,8 @@ import { Component, fingerStep, Layout, type Node, ScrollView, stage } from '../
 const MARGIN = 44;
 /** Medals shrink a little before some of them must be swiped in; on a small screen a finger couldn't hit them then. */
 const LEAST_SCALE = 0.83;
+/** Seconds until a medal that has just come up has its red point. */
+const POINTS_COME = 0.3;
 /** With more medals than this, those of contests stay at the edge of the screen. */
 const ROOM_FOR_GUESTS = 7;
 
@@ -26,7 +28,7 @@ export class topbar extends Component {
 
   override onLoad(): void {
     this.node.listen('scrolling', this.showMore);
-    registeNotificationCenter(userEvent.pulse, this.bringDots, this);
+    registeNotificationCenter(userEvent.pulse, () => this.scheduleOnce(this.bringDots, POINTS_COME), this);
   }
   override onEnable(): void {
     this.medals.listen('resize', this.onResize, this);
@@ -56,7 +58,7 @@ export class topbar extends Component {
   }
 
   /** What waits for the player out of sight changes places with what doesn't wait; the others stay where a finger knows them. */
-  private bringDots(): void {
+  private readonly bringDots = (): void => {
     const { medals, scroller } = this;
     const waits = (medal: Node) => medal.getChild('redpoint')?.active ?? false;
     const shown = medals.children.filter(({ active }) => active);
@@ -68,7 +70,7 @@ export class topbar extends Component {
       const [from, to] = [medal, other].map((each) => medals.children.indexOf(each));
       medals.insertChild(other, from!).insertChild(medal, to!);
     }
-  }
+  };
 
   private readonly showMore = (): void => {
     const { more, node, scroller } = this;

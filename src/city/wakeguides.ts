@@ -63,7 +63,7 @@ const isNews = ({ to, flag, isDue }: Finger): boolean =>
 
 /** Fingers point at what has opened since the last visit. */
 export function offerWakeGuides(city: Node): void {
-  // A way that is hidden just now doesn't keep the next one waiting.
+  // Buttons that are hidden now are passed over, so that the next one gets its finger.
   const isSeen = ({ button }: Finger) => {
     const way = city.find(button);
     way?.getComponent(entrance)?.refresh();

@@ -103,7 +103,7 @@ export class worldrunhorse extends Component {
     if (!text) return this.next();
     this.runhorselab.text = text;
     const { node } = this.runhorselab;
-    // It lies over everything, and must not take the touches.
+    // The message lies over everything, and lets touches through.
     node.unlisten('touchend');
     this.fit(node.width);
     node.setPosition(this.startX, HEIGHT);
@@ -118,7 +118,7 @@ export class worldrunhorse extends Component {
     );
   }
   private next(): void {
-    // After a new log-in another queue has taken its place: its first message is still to come.
+    // After a new log-in the queue is another one, whose first message hasn't been shown yet.
     if (this.queue?.[0] === this.running) this.queue?.shift();
     this.armed = true;
   }

@@ -1,6 +1,6 @@
 import { getConfigStruct, getItemPrice, getPacketCF, getSaleItemCF, getTips, type ShopAttr } from '../data/configdata';
 import { CommAwardType, commonAwardDataType as Kind } from '../data/constants';
-import { getItemCount, getItemSpriteFrame } from '../data/datamanager';
+import { getItemCount, getItemSpriteFrame, itemsIn } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
@@ -255,7 +255,8 @@ export class commonawardpanel extends panelbase {
     this.clickItem = null;
     this.chosenId = 0;
     this.idx = -1;
-    const awards: readonly ItemRecord[] = getPacketCF(this.packid)?.vitemlist ?? this.commAwardArray;
+    const packet = getPacketCF(this.packid);
+    const awards: readonly ItemRecord[] = packet ? itemsIn(packet) : this.commAwardArray;
     const isOpen = this.type === CommAwardType.Open;
     const selectable = this.type === CommAwardType.Choose || (isOpen && this.isChoosePack);
     const tells = !isOpen || (this.itemsubtype !== ITEMSUBTYPE_COMBRAND_SHOW && this.itemsubtype !== ITEMSUBTYPE_MULITSELECT_ONE);

@@ -26,7 +26,7 @@ export class commonawardpanelitem extends Component {
     this.index = index;
     icon.setItemStruct(award);
     icon.setCallBack(null, onChosen && ((cell: item) => onChosen(cell, award.iitemid || award.iawardid || 0)));
-    // Where a tap chooses, it looks into no packet.
+    // If a tap chooses the award, it doesn't open the packet's details as well.
     icon.setCanClickShowDetail(tells && !onChosen);
     this.lblName.text = this.nameOf(icon.getItemId());
     this.lblName.node.color = FontColor.WHITE;

@@ -12,6 +12,8 @@ import { setPanelTitle } from './panelframe';
 export interface Question {
   readonly title?: string;
   readonly okText?: string;
+  /** What declining does, where it does anything. */
+  readonly cancelText?: string;
   /** There is nothing to decline. */
   readonly okOnly?: boolean;
   readonly fontSize?: number;
@@ -66,7 +68,7 @@ export class commontipspanel extends panelbase {
   private openings = 0;
 
   override show(father: PanelOwner | null, content = '', question: Question = {}): void {
-    const { title, okText, okOnly = false, fontSize } = question;
+    const { title, okText, cancelText, okOnly = false, fontSize } = question;
     this.openings++;
     this.onOk = question.onOk;
     this.onClose = question.onClose;
@@ -82,7 +84,7 @@ export class commontipspanel extends panelbase {
     this.setBtnCancelVisible(!okOnly);
     setPanelTitle(this.node, title || getTips('tipstitle'));
     this.btnOKlab.text = okText || getTips('completeconfirm_');
-    this.btnCancellab.text = getTips('cancel_');
+    this.btnCancellab.text = cancelText || getTips('cancel_');
     this.lblNeverTipDuringThisLogin.text = getTips('nevertipduringthislogin');
     this.noteslab.node.active = false;
     this.setToggleActive(false);
@@ -123,6 +125,9 @@ export class commontipspanel extends panelbase {
 
   showBuyComfirm(itemId: number, count: number, tipKey?: string, content = getTips('buythisthing', '它')): void {
     this.setMessage(getTips('whetherconsume') + price(itemId, count) + (tipKey ? getTips(tipKey) : content));
+  }
+  showCosts(costs: readonly (readonly [item: number, count: number])[], what: string): void {
+    this.setMessage(getTips('whetherconsume') + costs.map((cost) => price(...cost)).join(' ') + what);
   }
   showCompleteSoon(itemId: number, count: number): void {
     this.setMessage(`${getTips('whetherconsume')}${price(itemId, count)}${getTips('completesoon')}？`);
@@ -175,9 +180,6 @@ export class commontipspanel extends panelbase {
     const asks = this.btnOK.node.active || this.btnCancel.node.active;
     this.divider.active = asks;
     this.contentlab.node.parent!.y = asks ? MIDDLE : 0;
-  }
-  setCancelButtonLabel(text: string): void {
-    this.btnCancellab.text = text;
   }
   setRichTextHorizontalAlign(align: RichText['align']): void {
     this.contentlab.align = align;

@@ -43,6 +43,14 @@ test('a chip leads to its general: his gifts, four skills that explain themselve
   const [skill] = getStringValue('petbase', GIFTED, 'skill').split(':');
   expect(game.node('commontipdialogpanel')?.text).toContain(getSkillName(Number(skill)));
   input.touch('touchend', 0, x, y);
+  // A short touch leaves time to read; a long one has had it.
+  await game.run(1);
+  expect(game.node('commontipdialogpanel')).not.toBeNull();
+  await game.run(1.5);
+  expect(game.node('commontipdialogpanel')).toBeNull();
+  input.touch('touchstart', 0, x, y);
+  await game.run(1);
+  input.touch('touchend', 0, x, y);
   expect(game.node('commontipdialogpanel')).toBeNull();
 
   const figure = named('petnode')[0].getComponentInChildren(spinectrl)!;

@@ -1,5 +1,6 @@
 import { getDataBy1Key } from '../data/configdata';
 import type { Component, Node, Point } from '../engine';
+import { noteLesson } from '../shell/lessons';
 import { openPanel, panelOf } from '../shell/openpanel';
 import type { PanelOwner, panelbase } from '../shell/panelbase';
 import { sceneData, shell } from '../shell/shell';
@@ -26,6 +27,7 @@ export type Lessons<Scene = unknown> = Readonly<Record<number, readonly Step<Sce
 
 /** Shows one step over everything else on its owner. */
 export async function openGuide(owner: PanelOwner, guideId: number, options?: GuideOptions, zIndex = 999): Promise<void> {
+  noteLesson();
   const panel = await openPanel<newguide>(owner, GUIDE, guideId, options);
   if (panel) panel.node.zIndex = zIndex;
 }

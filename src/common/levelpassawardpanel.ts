@@ -5,7 +5,6 @@ import { ask } from '../net/ask';
 import {
   ParamWrapper_SORP as cmd,
   TASK_STATUS_COMPLETED,
-  TASK_STATUS_OVER,
   TASK_TYPE_DAILY_DIVENE,
   TASK_TYPE_GHOST_VALLEY_PK,
   TASK_TYPE_PVE_PK,
@@ -15,8 +14,9 @@ import { showCommAwardPanel } from '../shell/factories';
 import { checkSlayerGodStatusIsPass, showSlayerGod } from '../shell/gamerules';
 import { CommSkipScene } from '../shell/gates';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import type { listview } from '../shell/widgets/listview';
-import { inOrder, type Milestone, type Milestones, ofNightPeak, ofTasks, ofWorldBoss } from './milestones';
+import { inOrder, isDue, type Milestone, type Milestones, ofNightPeak, ofTasks, ofWorldBoss } from './milestones';
 import { setPanelTitle } from './panelframe';
 
 /** Where milestones of a type are made: the scene, and the way there. */
@@ -37,6 +37,8 @@ export class levelpassawardpanel extends panelbase {
   nodeCurLv!: Node;
   lblCurLv!: Label;
   list!: listview;
+  /** There while more than one waits. */
+  btnTakeAll!: Node;
   tasktype: number | undefined;
   private source: Milestones = ofWorldBoss;
   private shown: Milestone[] = [];
@@ -77,6 +79,7 @@ export class levelpassawardpanel extends panelbase {
       this.shown.map((milestone) => ({ ...milestone, callfn })),
       at === undefined ? undefined : { at },
     );
+    this.btnTakeAll.active = this.shown.filter(isDue).length > 1;
   }
 
   /** For the guide. */
@@ -86,21 +89,26 @@ export class levelpassawardpanel extends panelbase {
   }
   onItemClick(taskid: number, status: number): void {
     if (status !== TASK_STATUS_COMPLETED) return this.goThere();
-    this.source.claim(taskid, ({ vawardlist }) => {
-      showCommAwardPanel(vawardlist);
-      if (this.tasktype) this.updateTaskItem(taskid);
+    this.claim([taskid]);
+  }
+  private claim(taskids: readonly number[]): void {
+    this.source.claim(taskids, (awards) => {
+      showCommAwardPanel(awards);
+      if (this.tasktype) this.updateStatus();
       else this.build();
     });
     if (!this.tasktype) return;
     this.scheduleOnce(() => checkSlayerGodStatusIsPass(showSlayerGod), CHECK);
   }
-  /** It stays where it is until the panel is opened again. */
-  updateTaskItem(taskid: number): void {
-    const milestone = this.shown.find((entry) => entry.taskid === taskid);
-    if (!milestone) return;
-    milestone.status = TASK_STATUS_OVER;
+  /** What was taken stays where it is until the panel is opened again. */
+  private updateStatus(): void {
+    const now = new Map(this.source.list()?.map(({ taskid, status }) => [taskid, status]));
+    for (const milestone of this.shown) milestone.status = now.get(milestone.taskid) ?? milestone.status;
     this.showList();
   }
+  protected override readonly taps: Taps = {
+    btnTakeAll: () => this.claim(this.shown.filter(isDue).map(({ taskid }) => taskid)),
+  };
   /** An unfinished one leads to where it is made. */
   private goThere(): void {
     const place = this.tasktype && places[this.tasktype];

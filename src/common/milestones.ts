@@ -1,16 +1,16 @@
 import { getAllTaskCF, getNightPeakServersCF, getTips, getWorldBossMonsterCF } from '../data/configdata';
 import { type AwardEntry, extractIDnum, getProfileDb } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
-import { ask, type Won } from '../net/ask';
-import { reqGetTaskAward } from '../net/requestprotocol';
 import {
   ParamWrapper_SORP as cmd,
   TASK_STATUS_COMPLETED,
   TASK_STATUS_OVER,
   TASK_STATUS_UNCOMPLETED,
   TASK_TYPE_PVE_PK,
+  type TCommAward,
 } from '../proto';
 import { numbertoChange } from '../shell/numbers';
+import { takeAll } from './takeall';
 
 /** An award that waits at a certain count. */
 export interface Milestone {
@@ -25,7 +25,7 @@ export interface Milestone {
 /** Milestones of one kind: null while nothing is known of them. */
 export interface Milestones {
   list(): Milestone[] | null;
-  claim(taskid: number, onOk: (reply: Won) => void): void;
+  claim(taskids: readonly number[], onTaken: (awards: TCommAward[]) => void): void;
 }
 
 /** States are kept from 1 on: none yet, 0 for one that waits, anything else for one that was taken. */
@@ -66,7 +66,12 @@ export const ofTasks = (type: number): Milestones => ({
       })
       .sort((a, b) => a.sortValue - b.sortValue);
   },
-  claim: (taskid, onOk) => reqGetTaskAward(type, taskid, onOk),
+  claim: (taskids, onTaken) =>
+    takeAll(
+      cmd.CMD_GET_TASK_AWARD,
+      taskids.map((itaskid) => ({ itasktype: type, itaskid })),
+      onTaken,
+    ),
 });
 
 /** Damage done to the boss of the world. */
@@ -82,7 +87,12 @@ export const ofWorldBoss: Milestones = {
     }));
     return ofPlaces(awards, record.maward);
   },
-  claim: (place, onOk) => ask(cmd.CMD_BOSS_INTRUSION_REACH_AWARD_GET, { ireachidx: place + 1 }, onOk, { waiting: false }),
+  claim: (places, onTaken) =>
+    takeAll(
+      cmd.CMD_BOSS_INTRUSION_REACH_AWARD_GET,
+      places.map((place) => ({ ireachidx: place + 1 })),
+      onTaken,
+    ),
 };
 
 /** Wins of the day on the night's peak. */
@@ -97,8 +107,15 @@ export const ofNightPeak: Milestones = {
     }));
     return ofPlaces(awards, role.mdayawardstatus);
   },
-  claim: (place, onOk) => ask(cmd.CMD_NIGHT_PEAK_GET_DAY_AWARD, { iclass: place + 1 }, onOk),
+  claim: (places, onTaken) =>
+    takeAll(
+      cmd.CMD_NIGHT_PEAK_GET_DAY_AWARD,
+      places.map((place) => ({ iclass: place + 1 })),
+      onTaken,
+    ),
 };
+
+export const isDue = ({ status }: Pick<Milestone, 'status'>): boolean => status === TASK_STATUS_COMPLETED;
 
 /** Those that wait first, those that were taken last. */
 export function inOrder(milestones: readonly Milestone[]): Milestone[] {

@@ -26,7 +26,7 @@ test('who taps before his new level is there sees it first; the next tap closes'
   await game.tap('underbg');
   expect(panel.isShowing()).toBe(true);
   expect(game.node('curlvLab')!.text).toBe('12');
-  // Also there, in the middle of the screen.
+  // A tap in the middle of the screen closes it, too.
   await game.tap('pveleveluppanel/hint');
   expect(panel.isShowing()).toBe(false);
 });

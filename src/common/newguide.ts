@@ -4,7 +4,7 @@ import { petType } from '../data/constants';
 import { getBeautyCharacter, getBeautyDb, getProfileDb } from '../data/datamanager';
 import { GXMusic } from '../data/gxmusic';
 import {
-  fadeIn,
+  fadeTo,
   LEAST_HEIGHT,
   type Node,
   type Point,
@@ -34,11 +34,13 @@ const STRIP = { width: 500, height: 130 };
 /** A swipe to the left must be longer than this. */
 const SWIPE = 120;
 const DIM = 1;
+/** How dark it gets around the target, of 255; less where somebody is there to be looked at. */
+const [DUSK, TWILIGHT] = [255, 90];
 /** The hand grows so much when a tap has missed what it points at. */
 const BECKON = 1.6;
 /** The guide goes on without the server's answer after this time. */
 const PATIENCE = 0.5;
-/** The prologue's market is left without a record, so that it can be visited again. */
+/** The market notes the visit itself, once the poster is torn: whoever leaves before comes again. */
 const MARKET = 12;
 /** Who has seen the end of this inner guide counts as an active player with the channel. */
 const REPORTED_GUIDE = 5;
@@ -180,6 +182,8 @@ export class newguide extends panelbase<GuideOwner> {
     const owner = this.father;
     const here = owner?.speechPlace?.() ?? null;
     this.tipbg.node.active = speaks;
+    // Without her words the hint isn't shown: the panel below has one of its own.
+    this.hint.active = speaks;
     this.posnode.active = speaks && !here;
     if (speaks && here) this.showTip(step.sys_quote ?? '', { x: here.x, y: here.y - ABOVE_HANDS }, true);
     else if (speaks) {
@@ -280,7 +284,7 @@ export class newguide extends panelbase<GuideOwner> {
     if (marker === Marker.Swipe) tochArea.setSize(STRIP.width, STRIP.height);
     else tochArea.setSize(isMarked ? TARGET : 0, isMarked ? TARGET : 0);
     if (!isMarked) return;
-    mask.runAction(fadeIn(DIM));
+    mask.runAction(fadeTo(DIM, this.father?.speechPlace?.() ? TWILIGHT : DUSK));
     this.showHand(marker === Marker.Finger ? 'click' : 'click_shift', x, y);
     this.uncoverTip({ x, y });
   }
@@ -344,7 +348,7 @@ export class newguide extends panelbase<GuideOwner> {
     hand.angle = way * reachTo(this.target).angle;
   }
 
-  /** Nothing else answers now: the hand shows once more where to touch. */
+  /** A tap beside the target: the hand shows once more where to touch. */
   private beckon(): void {
     for (const hand of this.hands.values()) {
       hand.stopAllActions();

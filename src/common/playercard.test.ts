@@ -31,7 +31,7 @@ test('a tapped head brings the card; from there a stranger becomes a friend, is 
   expect(game.node(CARD)!.text).toContain(`ID  : ${other.uin}`);
   expect(Number(game.node('lblGeneralTotalPower')!.text)).toBeGreaterThan(0);
   await game.tap('friendbtn');
-  expect(game.toast()).toContain(getTips('addfriendtip'));
+  expect(game.toast()).toContain(getTips('friendadded'));
   expect([game.node('friendbtn'), Boolean(game.card.weAreFriends())]).toEqual([null, true]);
 
   const block = () => game.node('blockchatbtn')!.text;
@@ -58,14 +58,22 @@ test('while the answer is slow, the next card shows nobody else', async () => {
     answer = () => void http(request);
     return { abort() {} };
   };
-  const [, next] = neighbours(1);
+  const [, next, last] = neighbours(1);
   postEvent(userEvent.clickedHeadImage, { zoneID: 1, uin: next.uin });
   await game.run(1);
   expect(game.node(CARD)!.text).not.toContain(other.nick);
   expect([game.node('friendbtn'), game.node('pethead')]).toEqual([null, null]);
+  // He goes on to a third one, and then the answer about the second comes.
+  game.card.hide();
+  await game.run(0.5);
+  postEvent(userEvent.clickedHeadImage, { zoneID: 1, uin: last.uin });
+  await game.run(1);
   answer();
   await game.run(0.5);
-  expect(game.node(CARD)!.text).toContain(next.nick);
+  expect(game.node(CARD)!.text).not.toContain(next.nick);
+  answer();
+  await game.run(0.5);
+  expect(game.node(CARD)!.text).toContain(last.nick);
   expect(game.node('friendbtn')).not.toBeNull();
 });
 

@@ -140,7 +140,7 @@ export class playerhead extends iconcell {
   /** The costumes of heads are counted from 1; a purple general has two. */
   private atlasOf(variant: number): number {
     if (variant > 3) {
-      reporter.error('something error here~~~');
+      reporter.error('something error here~~~', `head ${this.id}, costume ${variant}`);
       return 0;
     }
     const most = getNumberValue('petbase', this.id, 'quality') === 4 ? 1 : 2;

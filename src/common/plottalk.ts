@@ -170,7 +170,7 @@ export class plottalk extends panelbase<StoryOwner> {
     if (story.type === SINGLE_LINE) return this.showSingleLine(story);
     if (story.guideid) this.guideid = story.guideid;
     const platform = getPlatformID();
-    // The page around the game covers the corner.
+    // On these platforms a button of the page around the game covers the corner.
     if (platform >= 3000 && platform <= 3999) this.skipbtn.getComponent(Align)?.set({ top: 100, right: 0 });
     this.skipbtn.active = true;
     this.nextStep(1);
@@ -232,7 +232,7 @@ export class plottalk extends panelbase<StoryOwner> {
 
   nextStep(step: number): void {
     if (this.bEnd) return this.endPlot();
-    // A way into nowhere ends the story, so that nobody is left standing in it.
+    // If the next step is missing in the table, the story ends.
     if (!getRowObject('plottalk', this.keyOf(step))) return this.endPlot();
     this.currentStep = step;
     this.bEnd = this.text('c_answer') === '1';
@@ -371,7 +371,7 @@ export class plottalk extends panelbase<StoryOwner> {
     const place = this.cast[index];
     if (place.id === id) return;
     place.node?.destroy();
-    // Whoever stays goes on with what he does, and so does its sound.
+    // The whip is heard for as long as the jailer is on the stage.
     if (place.id === JAILER) this.unschedule(this.whip);
     place.id = id;
     place.node = id ? figureOf(id) : null;
@@ -458,7 +458,7 @@ export class plottalk extends panelbase<StoryOwner> {
       const award = vawardlist[0];
       if (award) showGetAwardToast(award.iawardid, award.iawardnums);
     };
-    // Otherwise the player answers once more.
+    // Without an answer from the server the choice stays open.
     const onDone = (isAnswered: boolean) => isAnswered && this.isValid && this.follow(side);
     ask(ParamWrapper_SORP.CMD_GET_PVE_PLOT_AWARD, choice, toast, { onDone });
   }

@@ -152,7 +152,7 @@ export class Purchase {
       case BuyType.LuckyExchangeKpi:
         return {
           price: this.goods?.ionecount ?? 0,
-          // Without a number of its own the purse is the limit.
+          // Without a limit of its own, only the player's money limits it.
           limit: this.goods?.itotalcount ? this.goods.itotalcount - this.exchanged() : undefined,
         };
     }

@@ -1,12 +1,13 @@
 import { getCommConfInt, getItemCF, getTips } from '../data/configdata';
 import { OtherTeamDataType } from '../data/constants';
 import { getCurOtherTeamInfo, getCurrentLv, getLineUpTeamHotData, isOwnZoneIdUin, setCurSearchUin } from '../data/datamanager';
+import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type Button, type Label, type Node, type Sprite, stage } from '../engine';
 import type { pethead } from '../generals/pethead';
 import { ask } from '../net/ask';
-import { reqFriendProcRequest, reqGetLineUpTeam } from '../net/requestprotocol';
+import { reqGetLineUpTeam } from '../net/requestprotocol';
 import type { vipitem } from '../offers/payments/vipitem';
 import * as proto from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
@@ -14,7 +15,7 @@ import { viewLineUpTeam, zoneIDuin } from '../shell/gamerules';
 import { setButtonString } from '../shell/nodes';
 import { panelbase } from '../shell/panelbase';
 import type { Taps } from '../shell/taps';
-import { showToast } from '../shell/toasts';
+import { askToBeFriend } from '../social/friends/company';
 import { setPanelHeight } from './panelframe';
 import type { playerhead } from './playerhead';
 import { titleIcon } from './titleicon';
@@ -93,7 +94,8 @@ export class rankinglistpersonalinfopanel extends panelbase {
     if (!player) return;
     setCurSearchUin(player);
     reqGetLineUpTeam(type, zoneID, uin, () => {
-      if (!this.isValid) return;
+      // The player may look at somebody else by now.
+      if (!this.isValid || zoneID !== this.zoneID || uin !== this.uin) return;
       const team = getCurOtherTeamInfo(OtherTeamDataType.Other_All, player);
       if (type === LADDER && !Object.keys(team ?? {}).length) return this.requestGetLineUpTeam(DARK_NIGHT);
       this.setTeamInfo(team);
@@ -178,8 +180,7 @@ export class rankinglistpersonalinfopanel extends panelbase {
   }
 
   private addFriend(): void {
-    reqFriendProcRequest(true, { [`${this.zoneID}_${this.uin}`]: true }, () => {
-      showToast(getTips('addfriendtip'));
+    askToBeFriend({ izoneid: this.zoneID, suin: this.uin }, () => {
       if (this.isValid) this.friendbtn.node.active = false;
     });
   }
@@ -190,7 +191,10 @@ export class rankinglistpersonalinfopanel extends panelbase {
   }
   reqBlockChatEvent(): void {
     const mblack = { [`${this.zoneID}_${this.uin}`]: !this.blockState };
-    const done = () => this.isValid && this.refreshBlockChatBtnState();
+    const done = () => {
+      postEvent(userEvent.refresh);
+      if (this.isValid) this.refreshBlockChatBtnState();
+    };
     ask(proto.ParamWrapper_SORP.CMD_FRIEND_PROC_BLACK, { mblack }, done, { waiting: false });
   }
 

@@ -241,7 +241,7 @@ export function repeat(action: Action, times = Number.POSITIVE_INFINITY): Action
         done++;
         if (done >= times || !node.isValid) return left;
         action.begin(node);
-        // An action that takes no time from beginning to end would never give the frame back.
+        // An endless repetition of an action that takes no time would never end this frame.
         if (whole && left >= before) return -1;
       }
       return left;

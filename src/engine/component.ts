@@ -124,7 +124,7 @@ export class Component {
     for (const timer of this.timers.slice()) {
       timer.left -= dt;
       timer.elapsed += dt;
-      // A slow frame owes every call that fell into it; a timer of interval 0 owes one a frame.
+      // After a slow frame each missed call is made up for; a timer of interval 0 runs once a frame.
       while (timer.left <= 1e-9 && this.timers.includes(timer)) {
         const elapsed = timer.elapsed;
         timer.elapsed = 0;

@@ -27,7 +27,7 @@ function shared(a: Box, b: Box): Box | null {
   const [x, y] = [Math.max(a.x, b.x), Math.max(a.y, b.y)];
   const width = Math.min(a.x + a.width, b.x + b.width) - x;
   const height = Math.min(a.y + a.height, b.y + b.height) - y;
-  // A node without a size of its own is where its place is.
+  // A node without a size counts as the point at which it stands.
   return width < 0 || height < 0 || (width === 0 && a.width > 0) || (height === 0 && a.height > 0)
     ? null
     : { x, y, width, height };

@@ -13,7 +13,7 @@ export async function fetchFile<T>(load: () => Promise<T>, tries = Number.POSITI
     } catch (error) {
       if (tried === 1) reporter.error('a file is lost or faulty:', error);
       if (tried >= tries) throw error;
-      // Nobody waits for the pause: a curtain rises, and the game goes on.
+      // The game goes on during this pause; no loading curtain stays down for it.
       await stage.after(AGAIN);
     }
   }

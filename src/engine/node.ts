@@ -69,6 +69,8 @@ export class Node {
   private order = 0;
   private on = true;
   private onStage = false;
+  /** When it last came on the stage, by its clock. */
+  shownAt = Number.NEGATIVE_INFINITY;
   private handlers: Map<string, { handler: Handler; target: unknown; once: boolean }[]> | null = null;
 
   constructor(public name = '') {}
@@ -205,7 +207,7 @@ export class Node {
     this.dirty |= bits;
   }
 
-  /** Its neighbours may have to make room for it, or close up. */
+  /** Tells the parent that its children may have to be arranged anew. */
   private takeRoom(): void {
     if (this.parent) this.parent.arrangement++;
   }
@@ -397,6 +399,7 @@ export class Node {
     const live = this.on && this.isValid && (this.root || (this.parent?.onStage ?? false));
     const changed = live !== this.onStage;
     this.onStage = live;
+    if (live && changed) this.shownAt = stage.time;
     for (const component of this.components.slice()) {
       if (live && !(component.life & (Life.Loaded | Life.Destroyed))) {
         component.life |= Life.Loaded;

@@ -151,7 +151,7 @@ export const services: Services = {
 };
 
 let open = 0;
-/** Those of them that a curtain waits for. */
+/** How many of the open requests a loading curtain waits for. */
 let seen = 0;
 let isAside = false;
 const waiting = new Set<() => void>();

@@ -50,7 +50,7 @@ class Stage {
   sceneName = '';
   /** The scene is painted, or has kept its curtain waiting for too long. */
   isShown = false;
-  /** So much happens here that every frame counts, also while nobody touches. */
+  /** Draws every frame, also while nobody touches the screen: set where much is moving. */
   isLively = false;
   /** Dark layers below open panels, the topmost last; what lies below them need not move. */
   readonly veils: Node[] = [];
@@ -119,7 +119,7 @@ class Stage {
       this.time += dt;
       this.frames++;
       this.wakeSleepers();
-      // Whoever comes in the course of a frame waits for the next one.
+      // Components that are added during this frame begin with the next one.
       const [timers, updates, lateUpdates] = [timed.list, this.updated.list, this.updatedLate.list];
       this.each(timers, (component) => component.tick(dt));
       this.each(updates, (component) => component.update(dt));

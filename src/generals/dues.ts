@@ -1,9 +1,11 @@
-import { getCommConfInt, getGenaralCollectListObj, getNumberValue, getStringValue } from '../data/configdata';
+import { getColKey, getCommConfInt, getGenaralCollectListObj, getNumberValue, getStringValue } from '../data/configdata';
 import {
+  getAllCombinableGeneralBaseData,
   getCurrentLv,
   getEquipInfo,
   getGeneralDb,
   getItemCount,
+  getKeepSakeConbineData,
   getLoginDataOut,
   getOnLineList,
   getOwnTopClassEquipment,
@@ -22,7 +24,7 @@ import { capsOf, fits, listOf, needsOf } from './growth/steps';
 const whole = (text: string | undefined): number => Number.parseInt(text ?? '', 10) || 0;
 
 /** Things and their counts, "item:count|item:count"; entries that are written otherwise don't count. */
-type Cost = readonly [item: number, count: number];
+export type Cost = readonly [item: number, count: number];
 export const costsOf = (text: string): Cost[] =>
   text
     .split('|')
@@ -37,7 +39,7 @@ const affordable = (text: string): boolean => costsOf(text).every(canPay);
 /** The step that a general can take by his levels: up to the end of his class, and there to the next class. */
 function nextStep(insId: number): 'level' | 'class' | null {
   const general = getGeneralDb(insId);
-  // Who sits in the array rises with it alone.
+  // Generals in the sacrifice array get their level from it, and can't be trained.
   if (!general || isInSacrificeMatrix(insId)) return null;
   const { shown, next } = capsOf(general);
   if (general.shlvl < shown) return 'level';
@@ -143,7 +145,7 @@ export function canRaiseQuality(insId: number): boolean {
   const next = 1000 * general.iid + general.shqualitylvl + 1;
   const material = getStringValue('petquality', next, 'spe_cost_item');
   if (!material || material === '0' || !affordable(getStringValue('petquality', next, 'cost_item'))) return false;
-  // The first star is a rebirth, of which he himself is the first part.
+  // For the first star the general himself counts as one of the generals that are needed.
   return hasPeople(material, insId, Number(general.shqualitylvl === proto.GENERAL_GOLD_LVL));
 }
 
@@ -154,6 +156,19 @@ export function canCompose(recipe = ''): boolean {
     himself !== undefined &&
     ownGenerals().some((general) => fits(general, himself) && hasPeople(recipe, general.igeneralinsid, 1))
   );
+}
+
+/** The first whom a newcomer makes of others: his guide in the clinic is about him. */
+export const PUPIL = 20_097;
+export const canMakePupil = (): boolean =>
+  canCompose(getStringValue('petquality', 1000 * PUPIL + proto.GENERAL_GOLD_LVL, 'spe_cost_item'));
+
+/** Enough of his keepsakes are there to call him. */
+export const canCall = (general: number): boolean =>
+  getKeepSakeConbineData(general)?.every(({ total, consumeAmount }) => total >= consumeAmount) ?? false;
+export function canCallAnybody(): boolean {
+  const column = getColKey('petbase', 'general_id');
+  return getAllCombinableGeneralBaseData().some((row) => canCall(Number(row[column])));
 }
 
 // ---- company and equipment

@@ -1,9 +1,16 @@
+import { getCommConfInt } from '../data/configdata';
 import { ATTR_CATEGORY_OTHER } from '../data/constants';
-import { IsGeneralCollectedGetAward } from '../data/datamanager';
-import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD, LINEUP_GENERAL_TEAM_PVE } from '../proto';
+import { getCurrentLv, IsGeneralCollectedGetAward } from '../data/datamanager';
+import {
+  ATTR_CATEGORY_FIRE,
+  ATTR_CATEGORY_WATER,
+  ATTR_CATEGORY_WOOD,
+  COMMCONF_MAKE_KEEP_SAKE_OPEN_LV,
+  LINEUP_GENERAL_TEAM_PVE,
+} from '../proto';
 import type { DotRules } from '../shell/dots';
 import { getCurrentSceneScript } from '../shell/navigation';
-import { canEquip, canTakeBeauty, canTrain, collectionWaits, lineWaits } from './dues';
+import { canCallAnybody, canEquip, canTakeBeauty, canTrain, collectionWaits, lineWaits } from './dues';
 import type { petmainscene } from './scene/petmainscene';
 
 /** Rules about the general who stands on the stage. */
@@ -22,6 +29,7 @@ export const dots: DotRules = {
   'uinode/trainbtn': own(canTrain),
   'uinode/equipbtn': own(canEquip),
   beautyiconbtn: own(canTakeBeauty),
+  btnkeepsake: () => getCurrentLv() >= getCommConfInt(COMMCONF_MAKE_KEEP_SAKE_OPEN_LV) && canCallAnybody(),
   petpiecebtn: () => collectionWaits(),
   moreinfobtn: newlyCollected,
   'abilitypanel/detailtab0': newlyCollected,

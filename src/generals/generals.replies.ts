@@ -58,11 +58,12 @@ export const parseResponseSetGeneralSkin = handler(cmd.CMD_SET_GENERAL_SKIN, (re
 );
 
 export const parseResponseGeneralPulpWashing = handler(cmd.CMD_GENERAL_PULP_WASHING, (reply) => {
-  parseDataNotifyOnly(reply);
   const before = getGeneralDb(reply.stgeneraldb?.igeneralinsid ?? 0);
-  if (!before) return;
-  setUserDb('oldGeneralDB', before);
-  withPowerChange(() => storeGeneral(reply.stgeneraldb));
+  if (before) {
+    setUserDb('oldGeneralDB', before);
+    withPowerChange(() => storeGeneral(reply.stgeneraldb));
+  }
+  parseDataNotifyOnly(reply);
 });
 
 /** Whoever comes of his keepsakes is among the changes. */

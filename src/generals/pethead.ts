@@ -297,7 +297,7 @@ export class pethead extends Component {
   }
   private showHead(id: number, form: number): void {
     const known = form >= 1 && form <= 3;
-    if (!known) reporter.error('something error here~~~');
+    if (!known) reporter.error('something error here~~~', `form ${form} of general ${id}`);
     this.head.picture = resmanager.picture('pethead', getRolePicUrl(id, petType.petHead), known ? form - 1 : 0);
     const great = getNumberValue('petbase', id, 'quality') === proto.GENERAL_GOLD_LVL && form === 3;
     this.showStar10Effect(great && (!this.itemData?.inMatrix || this.recruit));

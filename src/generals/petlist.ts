@@ -110,7 +110,7 @@ export class petlist extends Component {
     const away = sequence(together(moveTo(QUICK, AWAY, 0), fadeOut(QUICK)), hide());
     this.node.runAction(quick ? fadeOut(QUICK) : away);
   }
-  /** Back from a quick `hide`. */
+  /** Shows the list again after a quick `hide`. */
   _show(): void {
     this.node.stopAllActions();
     this.node.runAction(fadeIn(QUICK));
@@ -245,15 +245,6 @@ export class petlist extends Component {
     if (!entry) return;
     entry.isclicked = true;
     this.tell(index);
-  }
-
-  /** Chooses a form of the collection, under whichever element it stands. */
-  turnTo(form: number): void {
-    const element = filterOf[getNumberValue('petbase', Math.floor(form / 10), 'attr_category')];
-    const button = this.collected?.[OF_COLLECTION.indexOf(element)];
-    if (button) button.checked = true;
-    this.switchTab(element);
-    this.changePet(this.findPetIndex(form));
   }
 
   // ---- filters

@@ -15,7 +15,7 @@ export const closedChests = (): { readonly id: number; readonly kind: number; re
 
 /** The chest to open for things of which so many are missing; 0 when all chests together don't hold enough. */
 export function chestWith(missing: readonly (readonly [item: number, count: number])[]): number {
-  // Luck decides what is in the others.
+  // Only chests with fixed contents: what is in the others is left to chance.
   const chests = closedChests().filter(({ kind }) => kind === ITEMSUBTYPE_DIRECT);
   const holds = ({ id, count }: (typeof chests)[number], wanted: number) =>
     extractIDnum(id, count).reduce((sum, thing) => sum + (thing.id === wanted ? thing.num : 0), 0);

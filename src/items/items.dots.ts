@@ -17,7 +17,7 @@ function checkBagRedPoint(...types: number[]): boolean {
 }
 
 /** The first purchase of the day costs nothing. */
-export function checkGoldFingerRedPoint(): boolean {
+function checkGoldFingerRedPoint(): boolean {
   const gifts = getProfileDb()?.stdotmorehanddb;
   return getServerTime() >= (gifts?.ilastdotmorehandtime ?? 0) || gifts?.mbuystatus[1] === undefined;
 }

@@ -11,14 +11,14 @@ export interface Recipe {
   readonly currency: number;
 }
 
-/** Whether there is enough of anything, or of anything of a kind, to make something of it. */
-export const canMakeAnything = (type = 0): boolean =>
+/** Whether there is enough of anything to make something of it. */
+export const canMakeAnything = (): boolean =>
   Object.values(getAllItems() ?? {})
     .flatMap(({ mitem }) => Object.values(mitem))
     .some(({ iitemid, iitemcount }) => {
       const item = getItemCF(iitemid);
-      const recipe = item && (!type || item.shitemtype === type) && recipeOf(item);
-      return Boolean(recipe) && iitemcount >= (recipe as Recipe).need;
+      const recipe = item && recipeOf(item);
+      return Boolean(recipe) && iitemcount >= recipe!.need;
     });
 
 /** Keepsakes without a recipe call the one they tell of, as many as his row asks for; null for what nothing is made of. */

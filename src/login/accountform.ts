@@ -48,7 +48,7 @@ export class accountform extends Component {
   private webSdkInitOK = false;
 
   override onLoad(): void {
-    // A tap on the paper means nothing to the river behind it.
+    // Touches on the form don't reach the scene behind it.
     const swallow = (event: TouchEvent) => event.stopPropagation();
     for (const touch of ['touchmove', 'touchend'])
       for (const node of [this.loginnode, this.registernode]) node.listen(touch, swallow);

@@ -42,7 +42,7 @@ export class channelsignin extends Component {
       sdkhelper.jniSdkLogout();
       return this.setSdkLoginNodeActive(true);
     }
-    // With neither consent nor a button the player would look at an empty river.
+    // Without consent there must be a button, or nothing on the screen would lead on.
     this.setSdkLoginNodeActive(keepsButton() || !this.consent.given);
     if (this.consent.given) this.doSdkLogin();
   }

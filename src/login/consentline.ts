@@ -104,6 +104,8 @@ export class consentline extends Component {
   }
   private showDocument(name: Document): void {
     const { title, url } = documents[name];
+    // One box stands for both of them, and on the web nothing is agreed to here.
+    const ok = isWebPlatform() ? 'agree' : 'agreeboth';
     const scene = getCurrentSceneScript();
     // A build without an address of its own shows what it was shipped with.
     const onClose = (answer: ConsentAnswer) => {
@@ -112,11 +114,11 @@ export class consentline extends Component {
       if (this.nodeYinSiPanel.active) this.answer(answer === 'ok');
       else this.setConsent(answer === 'ok');
     };
-    if (!isWebPlatform() && url) return void commpanelmanager.showCommonWebViewPanel(scene, url, { title, onClose });
+    if (!isWebPlatform() && url) return void commpanelmanager.showCommonWebViewPanel(scene, url, { title, ok, onClose });
     showWaiting();
     void this.texts[name]?.then((text) => {
       hideWaiting();
-      if (this.isValid) void commpanelmanager.showCommonPrivateViewPanel(scene, text, { title, onClose });
+      if (this.isValid) void commpanelmanager.showCommonPrivateViewPanel(scene, text, { title, ok, onClose });
     });
   }
 }

@@ -12,6 +12,7 @@ import { ParamWrapper_SORP, PVE_NORMAL } from '../proto';
 import { hasPrefab } from '../resources';
 import { uploadPlayInfo } from '../shell/charge';
 import { sceneOfEdition } from '../shell/edition';
+import { learn } from '../shell/lessons';
 import { postEffect } from '../shell/music';
 import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
@@ -26,7 +27,7 @@ import type { selectbeautypanel } from './selectbeautypanel';
 import { zoneModules } from './selectzonescene';
 import type { wantedwall } from './wantedwall';
 
-const { CMD_CREATE_ROLE, CMD_PK_PVE_LVL, CMD_SET_GUID_ID } = ParamWrapper_SORP;
+const { CMD_CREATE_ROLE, CMD_HEARTBEAT, CMD_PK_PVE_LVL, CMD_SET_GUID_ID } = ParamWrapper_SORP;
 
 /** The city's guide that sends the player to the market. */
 const MARKET_VISIT = 12;
@@ -70,13 +71,15 @@ const steps: Readonly<Record<number, Step>> = {
   13: {
     plotid: 48,
     after: (scene) => scene.hearCompanion(),
-    skipped: () => {
-      mirror.skipsStories = true;
-      toCity();
-    },
+    skipped: () => goHome(),
   },
 };
 const toCity = () => showScene('MainScene', null, true);
+/** From the market; the city then points to the campaign, where the new companion is needed. */
+function goHome(): void {
+  mirror.guidepve = true;
+  toCity();
+}
 
 /** Where a new player wakes without a name, and where he later finds his first companion behind a poster. */
 export class createrolescene extends scenebase {
@@ -103,7 +106,7 @@ export class createrolescene extends scenebase {
     else void this.chooseBeauty();
   }
 
-  /** Nothing goes on without it. */
+  /** The prologue can't go on without this choice, so it is asked for until it has come. */
   private async chooseBeauty(): Promise<void> {
     const panel = await openPanel<selectbeautypanel>(this, CHOICE);
     if (!panel && this.isValid) this.scheduleOnce(() => void this.chooseBeauty(), 1);
@@ -119,7 +122,7 @@ export class createrolescene extends scenebase {
   onPanelRemoveEvent(name: string): void {
     if (name === 'conversation') this.goOn();
     else if (name === 'drawgeneral1') this.doStepPlotTalk(13);
-    else if (name === 'guidance') toCity();
+    else if (name === 'guidance') goHome();
     else if (name === 'selectbeautypanel') this.createAwakeAction();
   }
   private goOn(): void {
@@ -142,7 +145,7 @@ export class createrolescene extends scenebase {
       const effect = prefab().getComponent<simpleani>('simpleani')!;
       this.node.addChild(effect.node, 100);
       effect.playAni('xinglai');
-      // The lids are still shut; the cell is what they open on.
+      // The eyes that open in this animation see the cell, so it is shown before they do.
       this.plottalkbg.active = true;
       const seconds = effect.getAniClipByName('xinglai')?.seconds ?? 0;
       this.node.runAction(sequence(delay(seconds), call(speak)));
@@ -172,7 +175,7 @@ export class createrolescene extends scenebase {
   gotoFightScene(): void {
     this.reqSetGuidId(1);
   }
-  /** Without an answer the player would stay in the cell; without the note he only sees it again next time. */
+  /** Notes that the prologue has been seen. Asked until an answer comes; if it is refused, the player goes to the city. */
   reqSetGuidId(iguideid: number): void {
     insist(this, (onDone) => ask(CMD_SET_GUID_ID, { iguideid }, () => this.exitThisScene(), { onFail: toCity, onDone }));
   }
@@ -220,6 +223,9 @@ export class createrolescene extends scenebase {
     this.market.takeOff();
     this.wallBG.node.active = false;
     postEffect(GXMusic.PetRandom);
+    // He comes with the record, and the next question hears of him.
+    learn(MARKET_VISIT);
+    ask(CMD_HEARTBEAT, {}, undefined, { waiting: false });
     // Without the panel that introduces generals he introduces himself.
     const panel = hasPrefab(REVEAL) ? await openPanel<drawgeneral1>(this, REVEAL) : null;
     if (!panel) return this.doStepPlotTalk(13);
@@ -231,10 +237,10 @@ export class createrolescene extends scenebase {
   /** He tells of himself on the way home. */
   async hearCompanion(): Promise<void> {
     const talk = await openPanel<guidance>(this, 'common/guidance');
-    if (!talk) return toCity();
+    if (!talk) return goHome();
     talk.setPlayerNickname(getNick());
     talk.setBodyImage(FIRST_GENERAL);
-    // They take turns.
+    // The two speak in turns.
     talk.whenSentenceOver = (_, sentence) => talk.setBodyImage(sentence % 2 ? HERO : FIRST_GENERAL);
     talk.setGuidance(COMPANION);
     talk.refreshNextContent();

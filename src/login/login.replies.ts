@@ -1,7 +1,7 @@
 import { getConfDb, setLocalConfig } from '../data/configdata';
 import { getSceneName, mirror, setTimeDiff, setToken, setUin } from '../data/datamanager';
 import { recordVersionHistroyData } from '../data/localrecords';
-import { setUserDb } from '../data/userdata';
+import { getUserDb, renew, setUserDb } from '../data/userdata';
 import { reporter, services } from '../engine';
 import { handler, parseDataNotifyOnly } from '../net/reply';
 import {
@@ -59,7 +59,9 @@ function tellTime(iservertime: number): void {
 export const parseResponseEnterGame = handler(cmd.CMD_ENTER_GAME, (reply) => {
   if (!reply.stlogindataout) throw new ProtocolError('there is no player in it');
   tellTime(reply.iservertime);
-  setUserDb('loginDataOut', reply.stlogindataout);
+  const held = getUserDb('loginDataOut');
+  // Screens hold parts of it.
+  setUserDb('loginDataOut', held ? renew(held, reply.stlogindataout) : reply.stlogindataout);
   mirror.isEnterGame = true;
   try {
     storeConfig(reply.sconfdata);

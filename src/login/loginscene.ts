@@ -77,7 +77,7 @@ export class loginscene extends scenebase {
     this.init();
   }
 
-  /** No ripples here, but the city can be heard from afar. */
+  /** Without the ripples that taps make in other scenes. */
   override start(): void {
     this.playBackGroundSound();
     this.schedule(this.loadCommon, 0.1);

@@ -10,7 +10,7 @@ export function mustWaitForEvening(birthday: string, now: number): boolean {
   const today = dateOf(now);
   const years = today.year - year;
   const days = today.month * 100 + today.day - (month * 100 + day);
-  // The birthday itself doesn't count yet.
+  // Players come of age on the day after their birthday.
   const adult = years > GROWN_UP || (years === GROWN_UP && days > 0);
   return !adult && today.hours !== HOUR_OF_MINORS;
 }

@@ -17,7 +17,7 @@ export const networkhelper = {
 
   /** A reply that can't be read counts as a failure. One that never comes is told to nobody. */
   send(method: HttpRequest['method'], url: string, body?: string, onReply?: OnReply, onError?: OnError, headers = {}): void {
-    // What stands behind the question mark is nobody's business.
+    // The query may hold passwords or tokens, and must not get into the log.
     const log = (reason: string) => reporter.error(`${url.split('?')[0]}: ${reason}`);
     let request: HttpHandle | null = null;
     const end = () => {

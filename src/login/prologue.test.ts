@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
 import { getTips } from '../data/configdata';
-import { mirror } from '../data/datamanager';
+import { ownGenerals } from '../data/datamanager';
 import { type Figure, input, reporter, stage } from '../engine';
 
 type Game = Awaited<ReturnType<typeof play>>;
@@ -113,10 +113,11 @@ test('the market: a walk past the posters, a tear from corner to corner, and som
   expect(game.scene()).toBe('MainScene');
 }, 30_000);
 
-test('whoever skips the market’s stories goes on with what he does himself: tear the poster, and go to the next wall', async () => {
-  game = await play({ level: 3 });
-  await game.go('CreateRoleScene', { data: 12 });
-  mirror.nextguideid = 13;
+test('whoever skips the market’s stories goes on with what he does himself: tear the poster, and go back to the campaign', async () => {
+  game = await play({ level: 3, stage: 3 });
+  await game.go('MainScene');
+  await until('tochArea');
+  await game.tap('tochArea');
   await until('conversation');
   await game.tap('skipbtn');
   await game.run(4);
@@ -128,9 +129,7 @@ test('whoever skips the market’s stories goes on with what he does himself: te
   await until('conversation');
   await game.tap('skipbtn');
   await game.run(4);
-  expect([game.scene(), game.node('conversation'), game.node('newguide')?.text]).toEqual([
-    'MainScene',
-    null,
-    expect.stringContaining('去撕榜'),
-  ]);
+  // One lesson is enough for a visit.
+  expect([game.scene(), game.node('conversation'), game.node('newguide')]).toEqual(['MainScene', null, null]);
+  expect(ownGenerals().map(({ iid }) => iid)).toContain(20_035);
 }, 30_000);

@@ -67,7 +67,7 @@ export class selectbeautyitem extends Component {
     for (const thing of [this.windowbg, this.scroll]) thing.runAction(fadeOut(1));
     this.clean(0);
   }
-  /** So much of the dust is gone. */
+  /** Shows how much of the dust has been wiped off. */
   clean(share: number): void {
     this.figure?.setNodeColor(mix(DUST, CLEAN, share), true);
   }

@@ -90,7 +90,7 @@ export class selectbeautypanel extends panelbase<Storyteller> {
     this.bgnode.opacity = 0;
     this.fullblackbg.active = false;
     this.lightnode.x = (this.lightnode.width - stage.size.width) / 2;
-    // Nobody stands there, so it is lit with the first face.
+    // The light is shown only once there is a beauty on whom it can fall.
     this.lightnode.active = false;
     this.lightnode.runAction(repeat(sequence(fadeTo(2, 100), fadeTo(2, 255))));
     this.items = BEAUTIES.slice(0, this.beautypos.length).map((id, i) => {
@@ -166,7 +166,7 @@ export class selectbeautypanel extends panelbase<Storyteller> {
     this.rubbing = this.moving;
     this.moving = false;
     this.progress = Math.max(0, Math.min(maxInteractProgress, this.progress + (this.rubbing ? 1 : -1)));
-    // What has been wiped off doesn't settle again.
+    // Dust that has been wiped off stays away.
     this.cleaned = Math.max(this.cleaned, this.progress / maxInteractProgress);
     this.item.clean(this.cleaned);
     this.showHint(!this.rubbing && (this.skin ?? 0) < this.beautymaxskin);

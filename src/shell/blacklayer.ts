@@ -12,7 +12,7 @@ const isDeaf = (node: Node): boolean =>
   node.name === 'blocknode' ||
   node.getComponent(blacklayer)?.leadsOut === false ||
   node.getComponent(Button)?.interactable === false;
-/** So many looks across the screen and down find whatever is large; small things are looked for one by one. */
+/** Points across the screen and down at which large touchable things are looked for; small ones are looked for one by one. */
 const [ACROSS, DOWN] = [5, 3];
 
 /** Whether a finger finds anything on the screen that may answer it. */

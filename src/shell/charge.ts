@@ -74,7 +74,7 @@ const doFreeCharge = (purchase: Purchase): void => ask(CMD_SKU_FREE, { iskuid: p
 /** Tells everybody that something has been bought. What no screen shows rises over the scene. */
 function announce(purchase: Purchase): void {
   state.bought = purchase;
-  // No reply tells of it before the next log-in.
+  // No reply brings this change before the next log-in, so it is made here.
   const pass = datamanager.getProfileDb()?.stdragonpassdb;
   if (pass && purchase.sku.iskuid === getCommConfInt(COMMCONF_BLACK_DRAGON_SKU)) pass.bpremium = true;
   postEvent(userEvent.chargenotify);

@@ -39,7 +39,7 @@ import type { worldbosspanel } from '../contests/worldboss/worldbosspanel';
 import type { worldbossrankawardpanel } from '../contests/worldboss/worldbossrankawardpanel';
 import { getCommConfInt, getTips } from '../data/configdata';
 import { EquipPanelType } from '../data/constants';
-import { getItemPicUrl } from '../data/datamanager';
+import { getItemPicUrl, mirror } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
 import { stage } from '../engine';
 import type { divinationpanel } from '../generals/draws/divinationpanel';
@@ -81,7 +81,7 @@ import {
 import type { chatsyspanel } from '../social/chat/chatsyspanel';
 import type { selectsharechannelpanel } from '../social/chat/selectsharechannelpanel';
 import type { goodfriendspanel } from '../social/friends/goodfriendspanel';
-import { getCanvas, leaving } from './navigation';
+import { getCanvas, leaving, showScene } from './navigation';
 import { openShared, panelOf, releasePanels, type ShowValues } from './openpanel';
 import type { PanelOwner, panelbase } from './panelbase';
 import { resmanager } from './resmanager';
@@ -152,6 +152,20 @@ export const commpanelmanager = {
   showOkCancelPanel: (owner: Owner, content: string, onOk?: Question['onOk'], question?: Question) =>
     askPlayer(owner, content, { ...question, onOk }),
 
+  /** The same, with a tick for those who want no more such questions until the next log-in. */
+  async showReminder(owner: Owner, flag: keyof typeof mirror.localSettings, content: string, onOk: () => void): Promise<void> {
+    const { localSettings } = mirror;
+    if (localSettings[flag]) return onOk();
+    const agree = () => {
+      localSettings[flag] = panel?.toggle.checked ?? false;
+      onOk();
+    };
+    const panel = await askPlayer(owner, content, { onOk: agree }, (question) => {
+      question.setToggleClick(false);
+      question.setToggleActive(true);
+    });
+  },
+
   /** Asks before jade is spent, unless the player no longer wants to be asked. */
   async showShellMoneyxchangeConfirm(
     owner: Owner,
@@ -189,6 +203,10 @@ export const commpanelmanager = {
       );
     });
   },
+
+  /** Asks about all that something takes. */
+  showCostsPanel: (owner: Owner, costs: readonly (readonly [item: number, count: number])[], what: string, onOk: () => void) =>
+    askPlayer(owner, '', { onOk }, (panel) => panel.showCosts(costs, what)),
 
   /** What is bought is told by `content`; what costs no jade may have a text key in its place. */
   showBuyComfirmPanel(
@@ -293,6 +311,16 @@ export const commpanelmanager = {
   showPveResultPanel: shared<pveresult>('pve/pveresult'),
 
   // ---- panels of single features that are opened from several places
+
+  /** Nobody more can move in: the ways to further places, and to the clinic, from where people go home. */
+  showCampIsFull(owner: Owner, fromscene: string): void {
+    const go = (scene: string) => showScene(scene, { fromscene });
+    void this.showOkCancelPanel(owner, getTips('notenoughpetgridtip'), () => go('PetMainScene'), {
+      okText: getTips('buy'),
+      cancelText: '去医馆',
+      onClose: (declined) => declined && go('PetSamsaraScene'),
+    });
+  },
 
   showLeagueListPanel: shared<leaguelistpanel>('league/leaguelistpanel'),
   showRankingListPersonalInfoPanel: (owner: Owner, zoneId: number, uin: string) =>

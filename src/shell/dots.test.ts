@@ -3,12 +3,9 @@ import { enterCity } from '../../tests/city';
 import { quickest } from '../../tests/quickest';
 import { getProfileDb } from '../data/datamanager';
 import { stage } from '../engine';
-import { topmost } from '../engine/driver';
 import type { DotRules } from './dots';
 
 const files = import.meta.glob<{ dots: DotRules }>('../**/*.dots.ts', { eager: true });
-const hasDot = (name: string) => topmost(name)!.getChild('redpoint')?.active ?? false;
-
 test('a red point comes with its button and goes when nothing waits any more', async () => {
   const game = await enterCity();
   // The first copper of the day is for free.
@@ -18,9 +15,9 @@ test('a red point comes with its button and goes when nothing waits any more', a
     if (bought) mbuystatus[1] = 1;
     else delete mbuystatus[1];
     await game.run(1.3);
-    answers.push(hasDot('btnAdd'));
+    answers.push(game.hasDot('btnAdd'));
   }
-  expect([...answers, hasDot('bagbtn')]).toEqual([true, false, true, false]);
+  expect([...answers, game.hasDot('bagbtn')]).toEqual([true, false, true, false]);
 });
 
 test('asking all rules takes a rich player less than two thousandths of a second', async () => {

@@ -76,7 +76,7 @@ export class dots extends Component {
   private visit(node: Node, all: boolean): void {
     if (!node.active) return;
     const rule = ruleOf(node, this.rules?.get(node.name));
-    // A row may show something else by now: whoever asks for it is asked each time.
+    // A rule that looks at its node is asked each time, since a list's row may show something else by now.
     if (rule && (all || !this.points.has(node) || rule.isDue.length))
       this.show(node, guard(`the red point of ${node.name}`, () => rule.isDue(node)) ?? false);
     for (const child of node.children) this.visit(child, all);

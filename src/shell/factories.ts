@@ -60,7 +60,7 @@ export function createRunHorseNode(show = false): void {
   const root = shell.PersistRootNode;
   if (!root) return;
   if (!made.Worldrunhorse?.isValid) {
-    // No scene waits for its news.
+    // Loaded aside, so that no scene's curtain waits for the news.
     const prefab = aside(() => resmanager.loadPrefab('common/worldrunhorse', () => createRunHorseNode(show)));
     const node = prefab?.();
     made.Worldrunhorse = node?.getComponent<worldrunhorse>('worldrunhorse') ?? null;

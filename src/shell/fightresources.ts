@@ -73,7 +73,7 @@ function rehearse(report: TPKReport, keys: readonly string[], buildFace: Prefab)
     body?.getComponent<hero>('hero')?.initHero(0, igeneralid, ihp, iscore, shqualitylvl, shlvl, true, 0, false, shskinid);
     return body ?? [];
   });
-  // Where all fight at once they have no figures.
+  // Only duels show the beauties' figures.
   const singers = shell.SceneData.scene === 'FightScene' ? fighters.slice(0, 2) : [];
   const beauties = singers.flatMap(({ ibeautyid, shbeautyshape }) => {
     const body = ibeautyid ? getBeautyCharacter(ibeautyid, petType.petFightBody) : null;

@@ -125,19 +125,21 @@ const fromKnownLevel =
 
 /** The server knows whether the player has a league; its answer opens the scene, or the list of those that he can join. */
 const leagueAsked: Gate = ({ id, tell }) => {
+  const isMember = datamanager.isInLeague();
   const enter = () => showScene(datamanager.getSceneByID(id));
   ask(proto.ParamWrapper_SORP.CMD_QUERY_MY_LEAGUE, {}, enter, {
     waiting: false,
     onFail({ shresultid }) {
       if (shresultid !== proto.RET_USER_NOT_IN_LEAGUE) return enter();
       if (!tell) return;
-      showToast(getTips('notaddleaguetip'));
+      if (!isMember) showToast(getTips('notaddleaguetip'));
       panels.showLeagueListPanel(getCurrentSceneScript());
     },
   });
   return false;
 };
 
+const shop = fromLevel(proto.COMMCONF_MYSTERY_SHOP_OPEN_LV);
 const school = fromLevel(proto.COMMCONF_SECT_OPEN_LV);
 const beauties = all(fromLevel(proto.COMMCONF_BEAUTY_OPEN_LV), ownsBeauty);
 const bride = fromLevel(proto.COMMCONF_PK_TOURNAMENT_OPEN_LV);
@@ -172,7 +174,7 @@ const gates: Record<number, Gate> = {
   10: bride,
   11: bride,
   12: fromCampaign(proto.COMMCONF_EQUIPMENT_OPEN_MAP),
-  15: fromCampaignGate(proto.COMMCONF_MYSTERY_SHOP_OPEN_MAP),
+  15: shop,
   16: kite,
   17: kite,
   20: all(league, leagueAsked),
@@ -209,7 +211,7 @@ const gates: Record<number, Gate> = {
   527: slayerGod(proto.TASK_TYPE_SWORD_GOD),
   529: valley,
   530: running(() => isChargeOpen() && datamanager.isSuperFirstChargeEnable()),
-  1001: fromLevel(proto.COMMCONF_MYSTERY_SHOP_OPEN_LV),
+  1001: shop,
   1002: bride,
   1003: school,
   1004: kite,

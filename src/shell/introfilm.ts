@@ -5,7 +5,7 @@ import { audiomanager } from './music';
 
 /** From the right edge to the middle of the hint. */
 const HINT_RIGHT = 90;
-/** So many seconds at most it waits for its pictures, behind the logo. */
+/** Seconds that it waits at most for its pictures, behind the logo. */
 const PATIENCE = 4;
 
 /** The film of the first run, played by the game's own puppets. It is used like a video: play, pause, resume, stop. */
@@ -59,7 +59,7 @@ export class introfilm extends Component {
 
   override update(dt: number): void {
     if (!this.playing || !this.film.enabled) return;
-    // It can be seen what is missing only once the first frame has asked for it.
+    // Pictures are asked for by the first frame, so only then it is known whether some are missing.
     const isBeginning = this.currentTime > 0 && this.node.opacity === 0;
     const waits = isBeginning && this.waited < PATIENCE && Boolean(stage.screen?.isPainting);
     if (isBeginning && !waits) this.node.opacity = 255;

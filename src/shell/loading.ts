@@ -7,7 +7,7 @@ import { Component, call, fadeOut, fetchFile, type Label, type Node, sequence, s
 import { checkIsQuickGamePlatform } from './gates';
 import { getPersistRootComponent, sceneData, shell } from './shell';
 
-/** So often a fight asks for what it is made of; then it begins without. */
+/** How often a fight's resources are asked for before it begins without them. */
 const TRIES = 3;
 /** Whoever hasn't come to a fight yet needs none of it. */
 const loadFightResource = (done: () => void): void =>
@@ -19,6 +19,8 @@ const BEAT = 18;
 const WORD_SECONDS = 3;
 /** Spoken lines of this table's first rows stand under the name of a beauty. */
 const WORDS = 63;
+/** Deals the words out among those who may say them. */
+const SPREAD = 0.618;
 const FIGHT_WORDS = 8000;
 /** Seconds between two looks whether a battle's scene stands. */
 const LOOK = 0.05;
@@ -71,7 +73,7 @@ export class loading extends Component {
   loadEndAction(delay: number, done: () => void): void {
     this.node.stopAllActions();
     const end = call(() => {
-      // Nobody would hear that the fight starts before its scene stands.
+      // The end is announced only when the new scene has been entered, since it has to hear it.
       if (!isEntered()) return this.loadEndAction(LOOK, done);
       done();
       this.loadEnd();
@@ -136,8 +138,9 @@ export class loading extends Component {
 
   showRndBeautyWord(): void {
     this.lastwordtime = 0;
-    this.tipslab.text = (getRandomBeautyName() || getTips('littletip')) + getTips('colon');
     const row = Math.max(1, Math.floor((WORDS + 1) * Math.random()));
+    // Speaker and line are chosen by the same number, so that each beauty has lines of her own.
+    this.tipslab.text = (getRandomBeautyName((row * SPREAD) % 1) || getTips('littletip')) + getTips('colon');
     this.desclab.text =
       getStringValue('beautytalk', row, 'dialogue') || getTips(checkIsQuickGamePlatform() ? 'quickgametips' : 'firstloadingtips');
   }

@@ -35,7 +35,7 @@ import type { progressbar } from './widgets/progressbar';
 
 const TIMEOUT_MS = 10_000;
 const RETRY_SECONDS = 1;
-/** So many failures in a row are told to the player. */
+/** After how many failures in a row the player is told. */
 const TELL_EVERY = 5;
 /** Growth of the bar in a frame. */
 const STEP = 0.03;

@@ -53,7 +53,7 @@ export const audiomanager = {
     this.stopTrack();
     Object.assign(this, { name, loop, volume });
     this.withClip(name, 'playSound music, but loadRes error', (clip) => {
-      // It came late: another piece has been asked for, or silence.
+      // Loaded too late: another piece has been asked for meanwhile, or silence.
       if (this.name !== name || this.currentmusic) return;
       tellMood();
       this.currentmusic = services.sound.play(clip, { loop: this.loop, volume: this.volume });
@@ -64,7 +64,7 @@ export const audiomanager = {
     if (!this.effectIsEnable) return;
     if (!keepEffect) this.stopSoundEffect();
     this.withClip(name, 'playSound, but loadRes error', (clip) => {
-      // Another one may have come from the same silence.
+      // Another effect may have begun while this one was loading.
       if (!keepEffect) this.stopSoundEffect();
       this.cureffect = services.sound.play(clip, { loop, volume: EFFECT_VOLUME });
     });

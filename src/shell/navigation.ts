@@ -17,7 +17,7 @@ export { getProtoTransManager };
 
 /** Half of every scene change: the screen is dark then. */
 const CHANGE_TIME = 0.5;
-const fights = ['FightScene', 'MutiFightScene', 'FightPlotScene'];
+export const fights: readonly string[] = ['FightScene', 'MutiFightScene', 'FightPlotScene'];
 /** They bring their own curtain. */
 const withoutFade = ['LoginScene', ...fights];
 
@@ -176,12 +176,12 @@ const SLOW = { curtain: 1.4, clouds: 0.6 };
 /** Opens the scene. One that can't be loaded gives the player back the one he came from. */
 async function enter(target: string, before: { scene: string; record: SceneRecord; way: SceneStep[] }): Promise<void> {
   const root = getPersistRootComponent();
-  // The logo is a loading picture itself.
+  // The logo scene looks like a loading picture and needs no second one.
   const tell = () => before.scene !== 'LogoScene' && root?.doCommLoading();
   root?.scheduleOnce(tell, target === 'PveMainScene' ? SLOW.clouds : SLOW.curtain);
   const entered = await stage.loadScene(target);
   root?.unschedule(tell);
-  // Another change has begun meanwhile, and looks after itself.
+  // The scene was entered, or another change has begun meanwhile: nothing has to be undone.
   if (entered || shell.ChangeScene || shell.SceneData.scene !== target) return;
   Object.assign(shell.SceneData, before.record);
   shell.OldSceneData = before.way;
@@ -195,7 +195,7 @@ export function backScene(keepData = false): void {
   if (shell.ChangeScene) return;
   const taken = shell.OldSceneData.pop();
   const target = taken?.fromscene || 'MainScene';
-  // Scenes that were entered without a step of their own have nothing to be given again.
+  // Only a scene that was entered with data of its own gets them again.
   const last = shell.OldSceneData.at(-1);
   const next = keepData ? taken : last?.scene === target ? last : null;
   if (!keepData && next?.data && typeof next.data === 'object') Object.assign(next.data, { indeguideid: undefined });

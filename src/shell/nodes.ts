@@ -1,6 +1,6 @@
 import { getTips, type TipValue } from '../data/configdata';
 import { Direction } from '../data/constants';
-import { type Button, Component, type EditBox, Label, type Node, type Point } from '../engine';
+import { Button, Component, type EditBox, Label, type Node, type Point, wordsIn } from '../engine';
 
 /** Small help with nodes, their texts and colours, and with the ways of a finger. */
 
@@ -24,7 +24,11 @@ export function translateButton(button: Button, key: string): void {
   for (const name of buttonLabels) translateLabel(button.node.getChild(name)?.getComponent(Label), key);
 }
 export function setButtonString(button: Labelled, text: string | number): void {
-  for (const label of ownLabels(button)) label.text = String(text);
+  for (const label of ownLabels(button)) {
+    // What it says now, nobody can have meant a moment ago.
+    if (wordsIn(label.text) !== wordsIn(String(text))) bodyOf(button).getComponent(Button)?.renew();
+    label.text = String(text);
+  }
 }
 export const setButtonStringByCfgTips = (button: Labelled, key: string): void => setButtonString(button, getTips(key));
 export function setButtonFontSize(button: Labelled, size: number): void {

@@ -20,7 +20,7 @@ const kept = new WeakMap<Node, Map<string, Kept>>();
 
 /** A load that takes longer shows the sign of a slow request. */
 const SLOW = 1;
-/** So often a panel is asked for before the player hears that it doesn't come. */
+/** How often a panel is asked for before the player is told that it can't be loaded. */
 const TRIES = 4;
 
 /**
@@ -71,7 +71,7 @@ async function reveal<P extends Component>(
     showToast(getTips('temporarynotopen'));
     return null;
   }
-  // One that is there already shows at once.
+  // A panel that has been loaded before is shown at once.
   const panel = keeper?.isValid ? (kept.get(keeper)?.get(path)?.panel ?? (await keep(keeper, path))) : null;
   if (!panel?.isValid || !owner || !awaits(owner)) return null;
   show(panel as P);
@@ -87,7 +87,7 @@ function keep(keeper: Node, path: string): Promise<Component | null> {
   if (!panels) {
     panels = new Map();
     kept.set(keeper, panels);
-    // A hidden panel hangs on nothing that would take it along.
+    // Hidden panels aren't in the tree, so they have to be destroyed with their owner here.
     keeper.listen('destroy', () => releasePanels(keeper));
   }
   const known = panels.get(path);
@@ -120,7 +120,7 @@ async function build(path: string): Promise<Component | null> {
   root?.scheduleOnce(tell, SLOW);
   try {
     const node = (await loadPrefab(`prefabs/${path}`, TRIES))();
-    // Some are a view of the file's name that looks after itself.
+    // Some panels don't derive from `panelbase`; they are found by the file's name.
     const panel = node.getComponent(panelbase) ?? node.getComponent(path.slice(path.lastIndexOf('/') + 1));
     if (!panel) throw new Error(`${path} is no panel`);
     return panel;

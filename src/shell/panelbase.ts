@@ -23,7 +23,7 @@ import { getFitViewInfo, placeOnSmallScreen } from './navigation';
 import { destroyPanel } from './release';
 import { resmanager } from './resmanager';
 import { getPersistRootComponent } from './shell';
-import { createClickEffect, type Taps } from './taps';
+import { createClickEffect, missHearer, type Taps } from './taps';
 import { coverTitles } from './widgets/titlesign';
 
 /** Seconds that a panel waits for its pictures, so that no words stand there before their boards. */
@@ -44,6 +44,8 @@ export interface PanelOwner {
  * something of its owner says of whom: `extends panelbase<bagscene>`.
  */
 export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component {
+  /** What its cells say is heard by the panel, not by what lies below it. */
+  readonly keepsEvents = true;
   /** A tap beside the panel closes it. */
   bHideClickOut = false;
   /** What its buttons do; the cross closes it without an entry of its own. */
@@ -76,7 +78,7 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
     registeNotificationCenter(userEvent.morning, () => this.node.activeInHierarchy && this.eachMorning(), this);
   }
 
-  /** What has no board of its own leaves them to the veil. */
+  /** Touches on the panel don't reach what lies below it. Panels without a size leave that to the veil. */
   private holdTouches(): void {
     this.node.listen('touchend', (event: TouchEvent) => {
       event.stopPropagation();
@@ -106,11 +108,11 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
     this.node.listen('resize', this.fitScreen);
     this.node.opacity = 0;
     this.scale ||= 1;
-    // Who speaks without a board can't be read at all.
+    // A panel without a background waits longer for its pictures: text alone would be unreadable.
     const patience = this.appearsWhole ? 4 * PATIENCE : PATIENCE;
     let latest = stage.time + patience;
     this.appear = () => {
-      // Behind a curtain there is time.
+      // While the loading curtain is down, nobody sees the panel wait.
       if (!stage.isShown) latest = stage.time + patience;
       const waits = !bNoAction || this.appearsWhole;
       if (waits && stage.screen?.isPainting && stage.time < latest) this.scheduleOnce(this.appear, 0.02);
@@ -128,7 +130,7 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
     const fitted = { scale: this.bFitview ? getFitViewInfo().fitscale : 1, y: 0 };
     const { scale, y } = stage.isSmall ? placeOnSmallScreen(node, father.node) : fitted;
     this.scale = scale;
-    // What stands elsewhere on purpose stays there.
+    // A panel that somebody has moved keeps its place.
     if (node.y === this.lowered) node.y = y;
     this.lowered = y;
     if (!this.playingActionIn && !this.playingActionOut) node.scale = scale;
@@ -153,7 +155,7 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
     this.bHideClickOut = enable;
   }
   onClickPanelOut(): void {
-    // A second tap on what has opened it isn't meant for the veil.
+    // While the panel comes in, a tap beside it is a second tap on the button that opened it.
     if (this.bHideClickOut && !this.playingActionIn) this.hide(true);
   }
   onChangeScene(): void {
@@ -248,6 +250,7 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
     target.getComponent(Button)?.rest(0.1);
     if (Object.hasOwn(this.taps, target.name)) this.taps[target.name](event);
     else if (target.name === 'btnclose') this.hide(true);
+    else if (this.onBtnClick === panelbase.prototype.onBtnClick) missHearer(event);
   }
 
   /** Taps go through the veil, to what an inner panel covers. */

@@ -6,19 +6,7 @@ import { Reminder } from '../data/reminder';
 import { serverDayOf } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import {
-  Component,
-  call,
-  fadeTo,
-  fetchFile,
-  moveTo,
-  Node,
-  sequence,
-  stage,
-  type TouchEvent,
-  track,
-  delay as wait,
-} from '../engine';
+import { Component, call, fadeTo, moveTo, Node, sequence, stage, type TouchEvent, track, delay as wait } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { noticePayment } from './charge';
@@ -115,7 +103,7 @@ export class persistroot extends Component {
     this.beginBlock();
     void track(import('./cloudwalk')).then(
       ({ crossClouds }) => this.isValid && this.leftcloud.active && crossClouds(this.node, hold),
-      // Without him the clouds close all the same.
+      // If the figure who crosses the clouds can't be loaded, they close without him.
       () => {},
     );
     for (const [cloud, side] of [
@@ -207,7 +195,7 @@ export class persistroot extends Component {
   }
 
   readonly countOnlineTime = (): void => {
-    // Fights hurry this clock along with everything else.
+    // Fights speed up all timers, also this one, so the seconds are set right here.
     this.second += 1 / stage.timeScale;
     if (this.second < 1) return;
     this.second--;
@@ -253,18 +241,16 @@ export class persistroot extends Component {
       if (String(getUserDb('needtorestart')) === '1') this.tell(getTips('settingschangeneedrestart'), this.restartGame);
       setUserDb('needtorestart', '0');
       if (!this.isMorning) return;
-      // Whoever has stayed for days doesn't know of what begins today.
+      // Much that changes with the day is only told at the log-in, so the game is entered anew.
       const mmoduleinfo = getConfDb('mmoduleversionMap') ?? {};
-      ask(ParamWrapper_SORP.CMD_GET_MODULE_CONF, { mmoduleinfo }, undefined, { waiting: false, onDone: this.beginDay });
+      ask(ParamWrapper_SORP.CMD_ENTER_GAME, { mmoduleinfo }, this.beginDay, { waiting: false });
     };
     ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, heard, { waiting: false });
   }
 
-  private readonly beginDay = async (): Promise<void> => {
-    const { beginDay } = await fetchFile(() => import('../data/mirror/newday'));
+  private readonly beginDay = (): void => {
     if (!this.isMorning) return;
     this.isMorning = false;
-    beginDay();
     postEvent(userEvent.morning);
   };
 

@@ -57,7 +57,7 @@ const withPainters = (use: (painters: typeof import('./pictures')) => void): voi
   void fetchFile(() => import('./pictures')).then(use);
 
 const STAGGER = 0.12;
-/** So often something is asked for that a story can do without. */
+/** How often something is asked for that a story can do without. */
 const PATIENCE = 3;
 const loadAll = <T, R>(paths: T | readonly T[], load: (path: T) => Promise<R>): Promise<R | R[]> =>
   Array.isArray(paths) ? Promise.all(paths.map(load)) : load(paths as T);

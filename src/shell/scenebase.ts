@@ -1,15 +1,17 @@
 import type { fightskipnode } from '../battle/playback/fightskipnode';
 import './datascreens';
 import type { Mood } from '../art/sound/tunes';
-import { getBeautySkinCfg, getStringValue } from '../data/configdata';
+import { getBeautySkinCfg, getStringValue, getTips } from '../data/configdata';
 import * as countdownmanager from '../data/countdownmanager';
 import {
   type AwardEntry,
   accumulateItemArray,
   clearNewFaceImageGainData,
+  forgetLeague,
   gainsOf,
   gc,
   getBeautySkinAnimName,
+  isInLeague,
   mirror,
   type PlayTimeNotice,
   setSceneName,
@@ -45,6 +47,7 @@ import { awaitPayment, lookForPayment } from './charge';
 import { commpanelmanager } from './commpanelmanager';
 import { sceneOfEdition } from './edition';
 import { createHonorCompleteActive, createRunHorseNode, isHonorShown, makeCommAward } from './factories';
+import { learnHouse } from './lessons';
 import { audiomanager, playMood } from './music';
 import { getCurrentSceneScript, logoutGame, showScene } from './navigation';
 import { makeStringVertical } from './nodes';
@@ -54,8 +57,8 @@ import { destroyPanel } from './release';
 import { resmanager } from './resmanager';
 import { sdkhelper } from './sdkhelper';
 import { getPersistRootComponent, sceneData, shell } from './shell';
-import { createClickEffect, type Taps } from './taps';
-import { showGetAwardToast } from './toasts';
+import { createClickEffect, missHearer, type Taps } from './taps';
+import { showGetAwardToast, showToast } from './toasts';
 import type { simpleani } from './widgets/simpleani';
 
 /** A beauty who presents herself. */
@@ -97,6 +100,8 @@ export class scenebase extends Component {
   protected readonly taps: Taps = {};
   /** What it does when the game day turns while somebody is here: counts begin anew. */
   protected readonly eachMorning: () => void = () => {};
+  /** Only members of a league may be here. */
+  readonly isOfLeague: boolean = false;
   /** Panels take the device's scale. */
   isfitView = true;
   isShowRunHorse = true;
@@ -124,7 +129,7 @@ export class scenebase extends Component {
   }
 
   override onLoad(): void {
-    // Battles stand on all of the design's height.
+    // Battles need all of the design's height, also on low screens.
     stage.showsWhole = this.isfightscene || !this.isfitView;
     stage.isLively = this.isfightscene;
     getPersistRootComponent()?.endCommLoading();
@@ -134,9 +139,10 @@ export class scenebase extends Component {
     this.scenename = stage.sceneName;
     forgetTheDead();
     for (const [name, handler] of this.handlers) registeNotificationCenter(name, handler, this);
-    // Whoever has a line for news of his own hears that these begin.
+    // Scenes with a line of news of their own are told by this, too.
     createRunHorseNode(this.isShowRunHorse);
     this.checkAndPlayHonorAction();
+    learnHouse(this.scenename);
   }
 
   override start(): void {
@@ -185,6 +191,7 @@ export class scenebase extends Component {
     [userEvent.begincharge, this.onBeginCharge],
     [userEvent.endcharge, () => this.unschedule(this.autoRefreshChargeInfo)],
     [userEvent.sessionerror, this.onSessionError],
+    [userEvent.leaguelost, this.onLeagueLost],
     [userEvent.limitnotify, this.onLimitNotify],
     [userEvent.qrcodepanel, ({ data }: BusEvent) => this.createChargeCode(data)],
     [userEvent.hidechargecodepanel, () => this.hideChargeCode()],
@@ -214,6 +221,15 @@ export class scenebase extends Component {
   private onLevelUp({ data }: BusEvent<{ beforeLv: number; curLv: number }>): void {
     const level = Number(WAKE_GUIDE_KEY.GUIDE_MAX_LV);
     if (data.beforeLv < level && data.curLv >= level) clearNewFaceImageGainData();
+  }
+
+  /** The server knows of no league of the player's. Whoever still believed in one is told, wherever he is. */
+  private onLeagueLost(): void {
+    const text = getTips('nomemberanymore');
+    if (this.isOfLeague)
+      void commpanelmanager.showOkCancelPanel(this, text, () => showScene('MainScene'), { okOnly: true, noTapOutside: true });
+    else if (isInLeague()) showToast(text);
+    forgetLeague();
   }
 
   /** Announces achievements, one after the other. */
@@ -372,6 +388,7 @@ export class scenebase extends Component {
     const { target } = event;
     if (!skipGuard) target.getComponent(Button)?.rest(0.2);
     if (Object.hasOwn(this.taps, target.name)) this.taps[target.name](event);
+    else if (this.onBtnClick === scenebase.prototype.onBtnClick) missHearer(event);
   }
 
   // ---- music

@@ -6,6 +6,7 @@ import { driver } from '../engine/driver';
 import { add, button, pageView, touchable } from '../kit';
 import { audiomanager } from './music';
 import { panelbase } from './panelbase';
+import { scenebase } from './scenebase';
 
 /** A panel with one button that sends something off. */
 class orderpanel extends panelbase {
@@ -120,9 +121,15 @@ test('a click is heard by whoever stands on the button, then above it; one that 
   driver.tap('btnLost');
   owner.node.getChild('btnDumb')!.addComponent(Button);
   driver.tap('btnDumb');
-  expect(error.mock.calls.map(([message]) => message)).toEqual([
-    expect.stringContaining('btnLost'),
-    expect.stringContaining('btnDumb'),
+  add(owner.node, add(new Node('deafpanel').setSize(80, 50), button('btnMisspelt')).with(panelbase));
+  driver.tap('btnMisspelt');
+  add(owner.node, add(new Node('deafscene').setSize(80, 50), button('btnForgotten')).with(scenebase));
+  driver.tap('btnForgotten');
+  expect(error.mock.calls.map(([message]) => message.split(' ')[0])).toEqual([
+    'btnLost',
+    'btnDumb',
+    'btnMisspelt',
+    'btnForgotten',
   ]);
 });
 class pagecell extends Component {

@@ -1,7 +1,17 @@
 import { GXMusic } from '../data/gxmusic';
 import { type BusEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Button, type ClickEvent, type Component, type Node, NodePool, reporter, stage, type TouchEvent } from '../engine';
+import {
+  Button,
+  type ClickEvent,
+  type Component,
+  type Node,
+  NodePool,
+  reporter,
+  stage,
+  Toggle,
+  type TouchEvent,
+} from '../engine';
 import { postEffect } from './music';
 import { resmanager } from './resmanager';
 import type { simpleani } from './widgets/simpleani';
@@ -59,5 +69,10 @@ export function toOwner(event: ClickEvent, from: Node | null = event.target): vo
       if (taps && Object.hasOwn(taps, event.target.name)) return taps[event.target.name](event);
     }
   }
-  reporter.error(`${event.target.name} can be tapped, but nobody hears of it`);
+  missHearer(event);
+}
+
+/** Says that a tap has done nothing: a name is misspelt, or an entry is missing. Some toggles tell of their change elsewhere. */
+export function missHearer({ target }: ClickEvent): void {
+  if (!target.getComponent(Toggle)?.onChange) reporter.error(`${target.name} can be tapped, but nobody hears of it`);
 }

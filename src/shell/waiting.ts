@@ -25,7 +25,7 @@ export function showWaiting(immediate = false): void {
     if (!waiting.WaitingIsShow || index !== waiting.WaitingIndex) return;
     const { PersistRootNode: root } = shell;
     if (root && waiting.Waiting && waiting.Waiting.parent !== root) root.addChild(waiting.Waiting);
-    // Whoever has asked meanwhile needs it for longer.
+    // If the indicator has been asked for again meanwhile, it stays.
     const expire = () => index === waiting.WaitingIndex && hideWaiting();
     const persistroot = getPersistRootComponent();
     if (persistroot) persistroot.scheduleOnce(expire, LONGEST);

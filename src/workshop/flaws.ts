@@ -103,7 +103,7 @@ export function findFlaws(): string[] {
     if (!node.activeInHierarchy || !opaque(node)) return;
     const masked = node.getComponent(Mask) !== null;
     const box = node.worldBox();
-    // What lies below a veil waits until the veil has gone.
+    // Faults below a veil don't count: nobody can touch what lies there.
     if (node.hears('touchend') && box.width >= width && box.height >= height)
       for (const below of [flaws, texts, buttons]) below.length = 0;
     if (masked) window = overlap(window, box);
@@ -116,18 +116,18 @@ export function findFlaws(): string[] {
     if (rich && inSight && pixelsOf(node, least) < LETTERS)
       flaws.push(`text is too small to read, ${pixelsOf(node, least).toFixed(1)} px: "${rich.text}" (${path(node)})`);
     const sprite = node.getComponent(Sprite);
-    // Where the ground shows a button's face, an empty one only tells where that is.
+    // An empty sprite may only mark the place of a button's face.
     const isFace = sprite !== null && node.parent?.getComponent(Button)?.sprite === sprite;
     if (sprite?.enabled && !sprite.picture && !isFace && node.width > 0 && node.components.length === 1)
       flaws.push(`sprite without a picture (${path(node)})`);
-    // What comes down over every scene goes away again.
+    // Things that come down over every scene go away again, so covered texts are looked for only in the scene itself.
     if (sprite?.picture?.slice && !sprite.additive && inSight && stage.scene?.contains(node))
       for (const text of texts) cover(text.label, text.box, node, seen);
     if (sprite?.picture && !scrolls && !inSight) flaws.push(`outside of the screen: ${path(node)}`);
     // Cells that are scrolled half out of sight are no harder to touch than the others.
     const whole = seen.width > box.width - 1 && seen.height > box.height - 1;
     if (node.hears('touchend') && !rich && inSight && (whole || !scrolls)) buttons.push({ node, box: seen });
-    // A finger draws the map along as it does a list.
+    // The campaign's map can be dragged like a list, so its edges may cut things.
     const moves = scrolls || masked || node.getComponent(pvemapcameractrl) !== null;
     for (const child of node.children) look(child, window, moves);
   };

@@ -19,6 +19,7 @@ export async function openWorkshop(query: URLSearchParams): Promise<void> {
   else if (shown || query.has('scene')) await loadTexts();
   if (shown) await show(shown, JSON.parse(query.get('with') ?? '[]'));
   else if (driven || query.has('player')) await stage.loadScene(query.get('scene') ?? 'PreloadScene');
+  if (driven && query.get('scene') === 'MainScene') await (await import('./visitor')).closeGreetings();
   if (!driven) return;
   await driver.run(0);
   document.documentElement.dataset.ready = 'yes';

@@ -19,7 +19,7 @@ export interface Sheet {
   readonly text: string;
   readonly choices: Readonly<Partial<Record<Choice, string>>>;
 }
-export type Ask = (sheet: Sheet) => Promise<Choice>;
+type Ask = (sheet: Sheet) => Promise<Choice>;
 
 /** Seconds until the game's server hears of a late payment. */
 const LATE = 10;

@@ -64,3 +64,16 @@ export async function enterGame(): Promise<void> {
   // The city asks for them; whoever begins elsewhere has them, too.
   await ask(cmd.CMD_GET_ALL_TASK_LIST, { suin: getUin() });
 }
+
+/** How many panels may greet somebody in the city, one after the other. */
+const GREETINGS = 8;
+
+/** Closes what greets the player, so that the city can be seen. */
+export async function closeGreetings(): Promise<void> {
+  for (let i = 0; i < GREETINGS; i++) {
+    await driver.run(1);
+    const close = ['btnclose', 'btn_cancel', 'closebtn'].find((name) => driver.node(name));
+    if (!close) return;
+    driver.tap(close);
+  }
+}

@@ -34,6 +34,9 @@ export function reqChangeHeadPic(iheadpic: number, itype: number): void {
 
 /** Asked until somebody answers: the first change is free, and only the server knows whether it has been made. */
 export function reqChangeRoleName(schgname: string): void {
-  const changed = () => change(getProfileDb(), { snick: schgname, ichgrolenamenums: 1 });
+  const changed = () => {
+    const profile = getProfileDb();
+    if (profile) change(profile, { snick: schgname, ichgrolenamenums: profile.ichgrolenamenums + 1 });
+  };
   insist(getPersistRootComponent()!, (onDone) => ask(CMD_CHANGE_ROLE_NAME, { schgname }, changed, { onDone }));
 }

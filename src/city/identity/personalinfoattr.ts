@@ -45,7 +45,7 @@ const readings: Readonly<Record<number, (profile: proto.TProfileDb) => Reading>>
     };
   },
   [PLAYER_ATTR_TYPE.IDLE_AWARD]: () => {
-    // Who has yet to collect counts from the first hour on; without an income there is nothing to wait for.
+    // Before the first collection the time counts from the beginning; without an income there is no countdown.
     const last = getCurIdle() ? Math.max(getLastAwardTime(), getIdleTime()) : Number.NaN;
     const interval = getStoreTime();
     return {

@@ -98,7 +98,7 @@ export class personalinfopanel extends panelbase {
   }
   private showNextLevel(level: number): void {
     const seconds = getIdleToNextLvTime();
-    // Who has no income yet would be told to wait for ever.
+    // Without an income the wait would be endless, so it isn't shown.
     const foretold = level < getCommConfInt(COMMCONF_FRIEND_EXPECT_TIME_NO_SHOW_OPEN_LVL) && (!seconds || getCurIdle() > 0);
     this.nodeNextLv.active = foretold;
     if (!foretold) {

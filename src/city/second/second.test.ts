@@ -11,6 +11,7 @@ import { ScrollView, services, stage } from '../../engine';
 import { backScene } from '../../shell/navigation';
 import { entrance } from '../entrance';
 import { dayscroll } from './dayscroll';
+import { entranceinfotips } from './entranceinfotips';
 
 type Name = keyof typeof FEET;
 type Game = Awaited<ReturnType<typeof play>>;
@@ -80,6 +81,7 @@ test('tags tell what a level still keeps closed, and the valley has none before 
     [170, true],
     [170, true],
   ]);
+  expect(tagOf('yunwushan').getComponent(entranceinfotips)!.lblOpenLv.text).toBe(getTips('limitlvopen', 22));
   expect(tagOf('kulutou').active).toBe(false);
   await mapOf(40);
   expect([tagOf('kulutou').active, tag('btnwartemple')]).toEqual([true, [255, false]]);

@@ -4,6 +4,7 @@ import { reaches, type TouchEvent } from '../input';
 import type { Node } from '../node';
 import type { Picture } from '../picture';
 import { guard, reporter } from '../report';
+import { stage } from '../stage';
 import { Sprite } from './sprite';
 
 export interface ClickEvent {
@@ -17,6 +18,8 @@ export type ButtonState = 'normal' | 'hover' | 'pressed' | 'disabled';
 const ZOOM_TAG = 990001;
 /** How much of white a button takes on below the mouse. */
 const GLEAM = 0.16;
+/** Seconds until a held button clicks by itself, between its first two such clicks, at least between two, and how fast they close up. */
+const HOLD = { until: 0.4, first: 0.16, least: 0.05, pace: 0.92 };
 
 /** A node that can be clicked. */
 export class Button extends Component {
@@ -26,6 +29,8 @@ export class Button extends Component {
   handlers: ClickHandler[] = [];
   /** Can be tapped as fast as the finger can. */
   tireless = false;
+  /** Counts something: it is tireless, too, and while it is held it clicks on, faster and faster. */
+  repeats = false;
   /** Pictures of the states, shown on `sprite`; a missing one keeps the normal look. */
   pictures: Partial<Record<ButtonState, Picture>> = {};
   sprite: Sprite | null = null;
@@ -40,6 +45,8 @@ export class Button extends Component {
   private resting = false;
   private state: ButtonState = 'normal';
   private hovered = false;
+  /** Clicks by itself since it was touched. */
+  private repeated = 0;
   private effect: 'none' | 'grey' | 'flash' = 'none';
   /** Scale while nobody touches it. */
   private scale = { x: 1, y: 1 };
@@ -69,7 +76,7 @@ export class Button extends Component {
 
   /** Deaf to clicks for a moment, which nobody sees: the second tap of a hasty finger. */
   rest(seconds: number): void {
-    if (this.tireless) return;
+    if (this.tireless || this.repeats) return;
     this.resting = true;
     this.scheduleOnce(this.wake, seconds);
   }
@@ -94,6 +101,10 @@ export class Button extends Component {
     ['hoverstart', () => this.onHover(true)],
     ['hoverend', () => this.onHover(false)],
   ] as const;
+  /** It is another button now, as far as a finger is concerned. */
+  renew(): void {
+    this.node.shownAt = stage.time;
+  }
   override onEnable(): void {
     for (const [name, handler] of this.hears) this.node.listen(name, handler, this);
     this.show(this.idle);
@@ -114,6 +125,14 @@ export class Button extends Component {
     for (const run of handlers.slice()) guard(node.name, () => run({ target: node, touch }));
   }
 
+  private readonly clickOn = (): void => {
+    // Whoever hears the clicks may have closed the button meanwhile.
+    if (this.state !== 'pressed') return;
+    this.scheduleOnce(this.clickOn, Math.max(HOLD.least, HOLD.first * HOLD.pace ** this.repeated));
+    this.repeated++;
+    this.click();
+  };
+
   private onHover(hovered: boolean): void {
     this.hovered = hovered;
     if (this.state !== 'pressed') this.show(this.idle);
@@ -123,6 +142,8 @@ export class Button extends Component {
     if (!this.usable) return;
     if (!this.node.hasActions(ZOOM_TAG)) this.scale = { x: this.node.scaleX, y: this.node.scaleY };
     this.show('pressed');
+    this.repeated = 0;
+    if (this.repeats) this.scheduleOnce(this.clickOn, HOLD.until);
     if (this.zoom !== 1) {
       this.node.stopActionByTag(ZOOM_TAG);
       this.node.runAction(scaleTo(0.06, this.scale.x * this.zoom, this.scale.y * this.zoom), ZOOM_TAG);
@@ -137,9 +158,10 @@ export class Button extends Component {
   private onTouchEnd(event: TouchEvent): void {
     this.release();
     event.stopPropagation();
-    this.click(event);
+    if (!this.repeated) this.click(event);
   }
   private release(): void {
+    this.unschedule(this.clickOn);
     if (this.state !== 'pressed') return;
     this.show(this.idle);
     if (this.zoom === 1) return;

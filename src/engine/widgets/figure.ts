@@ -197,7 +197,7 @@ function changesOf(track: Track, changes: Changes = new Map()): Changes {
     const now = change(bone);
     for (const [property, from] of Object.entries(old)) {
       const to = moved.has(`${bone}.${property}`) ? now[property]! : neutral(property);
-      // Half a turn at most: a weapon that has come full circle stands where it stood.
+      // The shorter way round: full turns are left out.
       const way = property === 'angle' ? to - from! - Math.round((to - from!) / 360) * 360 : to - from!;
       now[property] = from! + way * share;
     }

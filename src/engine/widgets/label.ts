@@ -37,6 +37,9 @@ const LABEL_STYLE: LabelStyle = {
   gradient: null,
 };
 
+/** A text without its numbers: a price may rise while somebody goes on tapping. */
+export const wordsIn = (text: string): string => text.replace(/[\d.,]/g, '');
+
 /** Texts that shrink to fit keep at least this size. */
 const SMALLEST = 8;
 

@@ -99,7 +99,7 @@ export class ScrollView extends Component {
     this.stopAutoScroll();
     this.finger = event.id;
     this.moved = { x: 0, y: 0 };
-    // The finger that stops a running list means the list, and not the cell that happens to be there.
+    // A touch that stops a running list isn't a tap on the cell below the finger.
     if (runs) this.take(event);
   }
   private take(event: TouchEvent): void {

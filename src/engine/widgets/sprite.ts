@@ -31,7 +31,7 @@ export class Sprite extends Visual {
     this.shown = picture;
     const { node } = this;
     if (picture && this.fits) node.setSize(picture.width, picture.height);
-    // A side that nobody has set yet is the picture's.
+    // A width or height that hasn't been set is taken from the first picture.
     else if (picture && first) node.setSize(node.width || picture.width, node.height || picture.height);
     this.touch();
   }

@@ -119,9 +119,14 @@ export class petabilityattinfo extends Component implements DetailPage {
     postEvent(userEvent.refresh, { isWashMode: on });
   }
   private refreshRemainItems(): void {
-    for (const [label, item] of [[this.lblItemAamount, PULP] as const, [this.lblItemBamount, HIGH_PULP] as const]) {
-      label.text = String(getItemCount(item));
-      label.node.color = getItemCount(item) ? ENOUGH : LACKING;
+    const wants = [
+      [this.lblItemAamount, PULP, 1],
+      [this.lblItemBamount, HIGH_PULP, this.tglHighWash.checked ? 1 : 0],
+    ] as const;
+    for (const [label, item, needed] of wants) {
+      const held = getItemCount(item);
+      label.text = needed ? `${held}/${needed}` : String(held);
+      label.node.color = held ? ENOUGH : LACKING;
     }
   }
   private refreshRichTextTip(): void {
@@ -131,14 +136,10 @@ export class petabilityattinfo extends Component implements DetailPage {
     const skills = Object.values(getGeneralDb(this.subject?.id ?? 0)?.mskill ?? {});
     return !mirror.localSettings.washPulpDoNotTip && skills.filter(({ blockup }) => !blockup).length >= LEARNED;
   }
-  private async wash(): Promise<void> {
-    if (!this.needsQuestion) return this.reqGeneralPulpWashing();
-    const panel = await commpanelmanager.showOkCancelPanel(getCurrentSceneScript(), getTips('continuewashpulp'), () => {
-      mirror.localSettings.washPulpDoNotTip = panel?.toggle.checked ?? false;
-      this.reqGeneralPulpWashing();
-    });
-    panel?.setToggleClick(false);
-    panel?.setToggleActive(true);
+  private wash(): void {
+    const wash = () => this.reqGeneralPulpWashing();
+    if (!this.needsQuestion) return wash();
+    void commpanelmanager.showReminder(getCurrentSceneScript(), 'washPulpDoNotTip', getTips('continuewashpulp'), wash);
   }
   /** The better wash takes both kinds. */
   private reqGeneralPulpWashing(): void {
@@ -158,7 +159,7 @@ export class petabilityattinfo extends Component implements DetailPage {
     this.refreshPkAttr(before?.igeneralinsid === insId ? before.stabilily : null);
     this.showWashEffect();
     postEvent(userEvent.refresh, { generalDB: getGeneralDb(insId) });
-    if (this.needsQuestion) void this.wash();
+    if (this.needsQuestion) this.wash();
   }
   private showWashEffect(): void {
     resmanager.loadPrefabAsyn('effect/scene/washpulp', (prefab) => {
@@ -207,8 +208,11 @@ export class petabilityattinfo extends Component implements DetailPage {
       if (getCurrentLv() >= level) this.setWashMode(!this.isWashMode);
       else showToast(getTips('limitlvopen', level));
     },
-    btnWashPulp: () => void this.wash(),
-    tglHighWash: () => this.refreshRichTextTip(),
+    btnWashPulp: () => this.wash(),
+    tglHighWash: () => {
+      this.refreshRichTextTip();
+      this.refreshRemainItems();
+    },
     btnAward: () => this.reqGetCollectAward(),
     btnHelp: () => void commpanelmanager.showHelpPanel(getCurrentSceneScript(), HELP),
   };

@@ -7,11 +7,13 @@ import { userEvent } from '../../data/userevent';
 import { Component, type Node, type Picture, type Sprite } from '../../engine';
 import type { equipattitem } from '../../items/equipattitem';
 import type { equipwearer } from '../../items/equipment/equipwearer';
+import { planHardening } from '../../items/equipment/trainplan';
 import type { Won } from '../../net/ask';
 import { reqOneKeyEquipLevelUp } from '../../net/requestprotocol';
 import {
   EQUIPPOSTYPE_HELMET,
   ITEMID_LVL_EXP_EQUIPMENT,
+  ITEMID_MONEY,
   PK_ATTRTYPE_ATTACK_ADD,
   PK_ATTRTYPE_DEFENCE,
   PK_ATTRTYPE_DEFENCE_ADD,
@@ -233,7 +235,7 @@ export class petabilityequip extends Component {
     const query = { type: EquipPanelType.EquipOnlyTrain, equipuid, ...whose };
     void commpanelmanager
       .showCommonEquipInfoPanel(getCurrentSceneScript(), query, this.clickEquipInfoCallBack)
-      // From here a piece can also be hardened.
+      // Opened from here, the panel also has a button to strengthen the piece.
       .then((panel) => panel?.setStrengEnableMode(true));
   }
   /** The piece was taken off, or is to be hardened. */
@@ -275,18 +277,30 @@ export class petabilityequip extends Component {
       if (getSceneSkipIsOpen(EQUIPMENT, true)) OneKeyEquipTakeOff(this.petid, this.petid, () => this.onChanged());
     },
     btnOneKeyLvUp: () => {
-      if (!getSceneSkipIsOpen(EQUIPMENT, true)) return;
-      const done = ({ vawardlist }: Won) => {
-        this.onChanged();
-        showAwardAction(vawardlist);
-      };
-      const onFail = ({ shresultid }: TServerPack) => {
-        if (shresultid === RET_NOTENOUGHITEM)
-          void commpanelmanager.showCommonItemNotEnoughPanel(getCurrentSceneScript(), ITEMID_LVL_EXP_EQUIPMENT);
-      };
-      reqOneKeyEquipLevelUp(this.petid, done, { onFail });
+      if (getSceneSkipIsOpen(EQUIPMENT, true)) this.askToHarden();
     },
   };
+  /** It may take all that the player has, so he hears first how much. */
+  private askToHarden(): void {
+    const worn = Array.from({ length: SLOTS }, (_, i) => this.pieceAt(EQUIPPOSTYPE_HELMET + i)).filter((piece) => piece !== null);
+    const { levels, books, coins } = planHardening(worn);
+    // Why nothing can be hardened, the server says.
+    if (!levels) return this.harden();
+    const costs = [[ITEMID_LVL_EXP_EQUIPMENT, books] as const, [ITEMID_MONEY, coins] as const].filter(([, count]) => count);
+    const what = getTips('hardenalltip', levels);
+    void commpanelmanager.showCostsPanel(getCurrentSceneScript(), costs, what, () => this.harden());
+  }
+  private harden(): void {
+    const done = ({ vawardlist }: Won) => {
+      this.onChanged();
+      showAwardAction(vawardlist);
+    };
+    const onFail = ({ shresultid }: TServerPack) => {
+      if (shresultid === RET_NOTENOUGHITEM)
+        void commpanelmanager.showCommonItemNotEnoughPanel(getCurrentSceneScript(), ITEMID_LVL_EXP_EQUIPMENT);
+    };
+    reqOneKeyEquipLevelUp(this.petid, done, { onFail });
+  }
   private onChanged(): void {
     this.refresh();
     postEvent(userEvent.petinfoupdate);

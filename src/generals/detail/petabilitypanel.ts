@@ -226,7 +226,7 @@ export class petabilitypanel extends Component {
     ask(command, { igeneralinsid: own.igeneralinsid, ibeautyid }, () => {
       if (holder && holder.igeneralinsid !== own.igeneralinsid) {
         holder.ibeautyid = 0;
-        // He is weaker without her, and this reply only tells of the other one.
+        // The general whom she has left is weaker now, but this reply only tells of the other one.
         ask(cmd.CMD_HEARTBEAT, {}, undefined, { waiting: false });
       }
       const left = before && before !== ibeautyid ? getBeautyDb(before) : null;

@@ -42,7 +42,7 @@ export class petabilityskill extends Component implements DetailPage {
     const combo = getNumberValue('petbase', general, 'combo_skill');
     const owner = combo > 0 ? getNumberValue('petskillbase', combo, 'main_general') : 0;
 
-    // Somebody else's general is known by who he is: his number only tells his place there.
+    // For another player's general the id is used: `subject.id` is only his place in that line-up.
     const who = subject.isOther ? general : subject.id;
     list.removeAllItems();
     if (owner || shared.length) this.addTitle('convergingskillname');

@@ -41,7 +41,7 @@ export class petskinpanel extends Component implements DetailPage {
   private insId = 0;
   private cards: petskincard[] = [];
   private chosen = -1;
-  /** It moves by itself to a card that was tapped. */
+  /** True while the rail moves by itself to a card that was tapped. */
   private glides = false;
 
   showPanel({ id }: Subject): void {

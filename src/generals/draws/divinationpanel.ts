@@ -36,7 +36,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { petconver } from '../samsara/petconver';
 import type { drawbutton } from './drawbutton';
-import { asksBeforeTen } from './missing';
+import { payInJade } from './missing';
 import { Cast, type shellfan } from './shellfan';
 
 const TEN = 10;
@@ -158,10 +158,8 @@ export class divinationpanel extends panelbase {
     if (this.casting) return;
     if (!isRightLotteyType(type)) return showToast(getTips('pleaseselectoneattr'));
     const cast = () => reqLottery(LOTTERY_OP_LOTTERY, type, count, () => this.isValid && this.onPlayEnd(count === 1));
-    const owned = getItemCount(ITEMID_DIVINE_JADE);
-    const offer = { owned, price: this.getAuguryDiscountUnitPriceCost(), tip: 'augurynotenoughtip' } as const;
-    if (count === TEN && asksBeforeTen(getCurrentSceneScript(), { ...offer, flag: 'AuguryNotEnoughDoNotTip' }, cast)) return;
-    cast();
+    const offer = { ticket: ITEMID_DIVINE_JADE, tip: 'augurynotenoughtip', flag: 'AuguryNotEnoughDoNotTip' } as const;
+    payInJade(getCurrentSceneScript(), this.costOf(count), offer, cast);
   }
   private get shell(): shellfan | undefined {
     return this.animShell[this.curWantedType - LOTTERY_WATER_WANTED];
@@ -240,7 +238,7 @@ export class divinationpanel extends panelbase {
     this.petconverview.setConvertPetItem();
   }
 
-  /** Whoever has just come must be kept or given back before the player goes on. */
+  /** A general who has just been drawn must be kept or given back before the player goes on. */
   private askToGiveBack(then: FollowUp): void {
     const giveBack = () =>
       ask(

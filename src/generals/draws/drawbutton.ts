@@ -35,7 +35,7 @@ export class drawbutton extends Component {
     button.sprite.picture = face.normal ?? button.sprite.picture;
     this.lblTitle.node.color = this.inks[isFree ? 1 : 0] ?? this.lblTitle.node.color;
   }
-  private price({ itemID, amount, isLack }: DrawCost): void {
+  price({ itemID, amount, isLack }: Omit<DrawCost, 'isFree'>): void {
     this.iconCost.picture = getItemSpriteFrame(itemID) ?? this.iconCost.picture;
     this.lblCost.text = String(amount);
     this.lblCost.node.color = isLack ? LACKING : PAID;

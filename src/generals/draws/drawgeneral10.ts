@@ -4,13 +4,7 @@ import { GXMusic } from '../../data/gxmusic';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type Button, fadeTo, type Node, scaleTo, sequence, together } from '../../engine';
-import {
-  GENERAL_GOLD_LVL,
-  ITEMID_TALENT_POINT,
-  LOTTERY_ADVANCED_WANTED,
-  type TCommAward,
-  type TLotteryParamIn,
-} from '../../proto';
+import { GENERAL_GOLD_LVL, ITEMID_TALENT_POINT, type TCommAward, type TLotteryParamIn } from '../../proto';
 import { postEffect } from '../../shell/music';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -81,7 +75,7 @@ export class drawgeneral10 extends panelbase {
     this.seam.active = false;
     void this.wantedScenePanel?.showPanelDrawGeneral1(this.awards[this.next]);
   };
-  /** He has been met: his sheet lands, and the others go on. */
+  /** Goes on after a rare general has been shown: his sheet lands, and the next ones follow. */
   resume(): void {
     if (!this.isShowing() || !this.awards[this.next]) return;
     this.row.stopAllActions();
@@ -120,8 +114,6 @@ export class drawgeneral10 extends panelbase {
   };
   private drawAgain(): void {
     const { paramIn, wantedScenePanel: scene } = this;
-    if (!paramIn || !scene) return;
-    if (paramIn.itype === LOTTERY_ADVANCED_WANTED && scene.asksBeforeTen()) return;
-    scene.reqLottery(paramIn.ioptype, paramIn.itype, paramIn.ilotterynums);
+    if (paramIn) scene?.reqLottery(paramIn.ioptype, paramIn.itype, paramIn.ilotterynums);
   }
 }

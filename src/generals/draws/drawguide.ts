@@ -46,7 +46,7 @@ const close: Step<wantedscene> = {
 const back: Step<wantedscene> = {
   at: 'btnClose',
   run: () => {
-    // Whoever has been found wants to see the road.
+    // After the draw, the lesson goes on with the campaign.
     mirror.guidepve = true;
     backScene();
   },
@@ -77,7 +77,7 @@ export class drawguide extends innerguide<wantedscene> {
     const wanted = Number(data?.indeguideid);
     if (!data || !wanted) return;
     this.isNewguide = true;
-    // A number of three or four digits also tells the step.
+    // A number of three or four digits is a guide and its step: 2803 is step 3 of guide 28.
     data.indeguideid = wanted < 100 ? wanted : Math.floor(wanted / 100);
     this.begin(data.indeguideid, wanted < 100 ? 1 : wanted % 100);
   }

@@ -122,6 +122,30 @@ describe('the walls', () => {
     expect(mirror.localSettings.AdvancedNotEnoughDoNotTip).toBe(true);
   });
 
+  test('the last poster is no reason to tear the next one for jade', async () => {
+    const game = await enter('randompetbtn', { ...wealth, [ITEMID_ADVANCED_WANTED]: 1 });
+    const jade = () => game.item(ITEMID_SHELL_MONEY);
+    game.tap('btnAdvanceTear1');
+    await game.run(8);
+    await game.tap('btnAgain');
+    expect(game.node('yesnocommonpanel')?.text).toMatch(/金榜不够了.*x100/);
+    await game.tap('cancelbtn');
+    expect(jade()).toBe(5000);
+    await game.tap('btnAgain');
+    await game.tap('okbtn');
+    await game.run(8);
+    expect(jade()).toBe(4900);
+    await game.tap('btnConfirm');
+    await game.run(1);
+    // The same from the wall, for one and for ten.
+    for (const button of ['btnAdvanceTear1', 'btnAdvanceTear10']) {
+      await game.tap(button);
+      expect(game.node('yesnocommonpanel')?.text).toMatch(/金榜不够了/);
+      await game.tap('cancelbtn');
+    }
+    expect(jade()).toBe(4900);
+  });
+
   test('who lacks the price or the beds is told so, and nothing is torn', async () => {
     const game = await enter('randompetbtn', { ...wealth, [ITEMID_PRIMARY_WANTED]: 0 });
     await game.tap('btnCoinTear10');
@@ -133,6 +157,12 @@ describe('the walls', () => {
     await game.tap('btnCoinTear1');
     expect(game.node('yesnocommonpanel')?.text).toContain('席位');
     expect(game.item(ITEMID_FRIENDSHIP_LOTTERY)).toBe(95);
+  });
+
+  test('the seal on the golden one leads to what many of them bring', async () => {
+    const game = await enter('randompetbtn');
+    await game.tap('doubletip');
+    expect(game.node('mainactivitypanel')?.text).toContain('撕下10张金榜');
   });
 
   test('a sheet that the server doesn’t give goes back to its wall', async () => {

@@ -1,10 +1,17 @@
+import { TIME_LIMIT_ACTIVITY_TYPE } from '../../data/activitykinds';
 import { getCommConf, getTips } from '../../data/configdata';
 import { awaitsFirstGift, getKpiActiveCF, getKpiActiveKey, getServerTime, getZoneID } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { Component, type Label, type Node } from '../../engine';
 import { COMMCONF_LOTTERY_ADVANCED_WANTED_ACTIVE_TIME, KPI_ACTIVE_LOTTERY_ADVANCED_WANTED } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import type { Taps } from '../../shell/taps';
 
-/** What hangs around the golden wall: a seal while an activity runs, a strip with its time, and the promise of a first gift. */
+/**
+ * What hangs around the golden wall: while an activity runs, a seal that leads to its awards and a strip with its time;
+ * and the promise of a first gift.
+ */
 export class drawtips extends Component {
   doubletip!: Node;
   tenssrtip!: Node;
@@ -12,6 +19,13 @@ export class drawtips extends Component {
   nodeBottonGiftTips!: Node;
   lblBottonGiftTips_1!: Label;
   private endTenSSRTime = 0;
+
+  readonly taps: Taps = {
+    doubletip() {
+      const { WANTED_REACH_STANDARD_AWARD } = TIME_LIMIT_ACTIVITY_TYPE;
+      void commpanelmanager.showMainActivityPanel(getCurrentSceneScript(), undefined, 0, WANTED_REACH_STANDARD_AWARD);
+    },
+  };
 
   begin(isNewguide: boolean): void {
     this.doubletip.active = !isNewguide && isActivityOn();

@@ -2,10 +2,8 @@ import { getCommConfInt, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
 import {
   checkCanTenLottery,
-  getAdvanceDiscountUnitPriceCost,
   getCurrentLv,
   getDrawGeneralConsumeParam,
-  getItemCount,
   getLoginDataOut,
   ownGenerals,
   setGuideValue,
@@ -48,7 +46,7 @@ import type { drawgeneral10 } from './drawgeneral10';
 import { drawguide } from './drawguide';
 import type { drawnews } from './drawnews';
 import type { drawtips } from './drawtips';
-import { asksBeforeTen } from './missing';
+import { payInJade } from './missing';
 import type { privilegebox } from './privilegebox';
 import type { tearing } from './tearing';
 import type { wallposter } from './wallposter';
@@ -169,18 +167,17 @@ export class wantedscene extends scenebase {
     super.onBtnClick(event);
     const { name } = event.target;
     const draw = buttons[name];
-    if (draw) this.onDrawButton(name, ...draw);
+    if (draw) this.onDrawButton(...draw);
   }
 
-  private onDrawButton(name: string, type: number, count: 1 | 10): void {
+  private onDrawButton(type: number, count: 1 | 10): void {
     if (!this.hasRoomFor(count)) return;
     if (count === 1) {
-      if (!this.showToastIfNotEnough(type, count)) this.movePaperToCenter(type);
+      if (!this.showToastIfNotEnough(type, count)) this.pay(type, count, () => this.movePaperToCenter(type));
       return;
     }
     if (getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV) setGuideValue(WAKE_GUIDE_KEY.GUIDE_TEN_LOTTERY_FIRST, true);
     commonprefabmanager.removeClickGuide(this.btnTen);
-    if (name === 'btnAdvanceTear10' && this.asksBeforeTen()) return;
     this.reqLottery(LOTTERY_OP_LOTTERY, type, count);
   }
 
@@ -189,22 +186,16 @@ export class wantedscene extends scenebase {
     const grids = getLoginDataOut('stgeneralgridinfo');
     const room = (grids?.inormalgridnums ?? 0) + (grids?.ivipgridnums ?? 0);
     if (ownGenerals().length + count <= room) return true;
-    commpanelmanager.showOkCancelPanel(this, getTips('notenoughpetgridtip'), () => this.gotoPetScene(), {
-      okText: getTips('buy'),
-    });
+    commpanelmanager.showCampIsFull(this, 'WantedScene');
     return false;
   }
-  private gotoPetScene(): void {
-    showScene('PetMainScene', { fromscene: 'WantedScene' });
-  }
 
-  /** Golden posters that lack for ten can be bought, but not behind the player's back. */
-  asksBeforeTen(): boolean {
-    const owned = getItemCount(ITEMID_ADVANCED_WANTED);
-    const offer = { owned, price: getAdvanceDiscountUnitPriceCost(), tip: 'advancednotenoughtip' } as const;
-    return asksBeforeTen(this, { ...offer, flag: 'AdvancedNotEnoughDoNotTip' }, () =>
-      this.reqLottery(LOTTERY_OP_LOTTERY, LOTTERY_ADVANCED_WANTED, TEN),
-    );
+  /** Golden posters that lack can be paid in jade. */
+  private pay(type: number, count: number, draw: () => void): void {
+    const offer = { ticket: ITEMID_ADVANCED_WANTED, tip: 'advancednotenoughtip', flag: 'AdvancedNotEnoughDoNotTip' } as const;
+    const cost = getDrawGeneralConsumeParam(type, count);
+    if (cost) payInJade(this, cost, offer, draw);
+    else draw();
   }
 
   /** Tells what is lacking, if anything is. */
@@ -244,6 +235,9 @@ export class wantedscene extends scenebase {
   /** Draws without a sheet in the air: ten at once, or another one from a result. */
   reqLottery(operation: number, type: number, count: number): void {
     if (this.showToastIfNotEnough(type, count) || this.isBlocking()) return;
+    this.pay(type, count, () => this.drawAtOnce(operation, type, count));
+  }
+  private drawAtOnce(operation: number, type: number, count: number): void {
     this.beginBlock();
     this.scheduleOnce(this.release, PATIENCE);
     this.send(operation, type, count, () => {

@@ -44,7 +44,7 @@ async function choose(game: Board): Promise<void> {
   while (game.node('addpetbtn')) {
     await game.tap('addpetbtn');
     await game.tap('upgradeitem');
-    // He leaves his line-up for it.
+    // He is in a line-up, which he leaves when asked.
     if (game.node('okbtn')) await game.tap('okbtn');
     await game.tap('comfirmbtn');
   }
@@ -97,7 +97,7 @@ describe('the training board', () => {
     const [before, money] = [ownGenerals().length, game.item(ITEMID_MONEY)];
     const promised = numbersOn(game, 'upqualitynode');
     await choose(game);
-    // Whoever stands on stage is needed there.
+    // Generals in the line-up aren't given away.
     const team = Object.keys(getOwnPet()!).map((id) => [id, { $typeName: 'Google.SORP.TTeamGeneralDb', iid: Number(id) }]);
     game.login().mtypegeneralteam[1].mgeneralteam = Object.fromEntries(team);
     await game.tap('upclassbtn');
@@ -122,7 +122,7 @@ describe('the training board', () => {
     const before = ownGenerals().length;
     const raise = async () => {
       await game.tap('upclassbtn');
-      // As long as it is asked for, and once more.
+      // Long enough for all tries to get an answer.
       await game.run(20);
     };
     if (fate === 'arrives') await raise();

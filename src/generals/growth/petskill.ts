@@ -12,6 +12,8 @@ const [OPEN, LOCKED] = ['#FFFFFF', '#808080'];
 /** A press counts as long at once, so that its note is there with the finger. */
 const HOLD = 0.01;
 const SWIPE = 10;
+/** After a touch shorter than this the note stays for as long as it takes to read it. */
+const [SHORT, READING] = [0.4, 2];
 
 /** What a tapped skill tells of itself. */
 export interface SkillChoice {
@@ -52,6 +54,9 @@ export class petskill extends Component implements SkillChoice {
   longPressHappened = false;
   private began: Point = { x: 0, y: 0 };
   private pressed = false;
+  private isHeld = false;
+  /** Whose note outlives its touch: there is one note for all of them. */
+  private static read: petskill | null = null;
   private readonly hint = new skillhint();
 
   override onLoad(): void {
@@ -130,6 +135,9 @@ export class petskill extends Component implements SkillChoice {
     this.began = { ...point };
     this.pressed = true;
     this.longPressHappened = false;
+    petskill.read?.unschedule(petskill.read.putAway);
+    this.isHeld = false;
+    this.scheduleOnce(this.onHeld, SHORT);
     this.scheduleOnce(this.onLongPress, HOLD);
     if (this.bPressShowDialog)
       this.hint.show(this.skillDialogFather ?? this.node, point, this.skillid, true, this.isLocked, true);
@@ -139,6 +147,8 @@ export class petskill extends Component implements SkillChoice {
     this.longPressHappened = true;
     postEvent(userEvent.longPressPetSkill, this);
   };
+  private readonly onHeld = (): void => void (this.isHeld = true);
+  private readonly putAway = (): void => postEvent(userEvent.releasePetSkill, this);
   private onTouchMove({ point }: TouchEvent): void {
     const moved = Math.max(Math.abs(point.x - this.began.x), Math.abs(point.y - this.began.y));
     if (this.pressed && moved > SWIPE) this.release();
@@ -146,16 +156,27 @@ export class petskill extends Component implements SkillChoice {
   private release(): void {
     this.pressed = false;
     this.unschedule(this.onLongPress);
+    this.unschedule(this.onHeld);
     this.hint.hide();
-    postEvent(userEvent.releasePetSkill, this);
+    this.putAway();
   }
   private onTouchEnd(event: TouchEvent): void {
+    if (this.pressed && this.bLongEnable && !this.isHeld) return this.leaveNote();
     const tapped = this.pressed && !this.bLongEnable;
     this.release();
     if (!tapped) return;
     event.stopPropagation();
     answerTap({ touch: event });
     this.onClickEvent();
+  }
+  private leaveNote(): void {
+    this.pressed = false;
+    if (!this.longPressHappened) {
+      this.unschedule(this.onLongPress);
+      this.onLongPress();
+    }
+    petskill.read = this;
+    this.scheduleOnce(this.putAway, READING);
   }
   onClickEvent(): void {
     const { skillid, skilllv, skilltype, bEquip, petinfo, skillpos, isLocked } = this;

@@ -53,7 +53,7 @@ export class pettrainpanel extends Component {
   private moving = false;
   private equipment: petabilityequip | null = null;
   private loading = false;
-  /** Where the toggles stand, from above. */
+  /** Heights of the toggles, from the topmost. */
   private places: readonly number[] = [];
 
   override onLoad(): void {
@@ -89,7 +89,7 @@ export class pettrainpanel extends Component {
     };
     this.node.runAction(sequence(together(fadeOut(SLIDE), moveTo(SLIDE, AWAY, 0)), call(rest), hide()));
   }
-  /** Back after it was only faded. */
+  /** Shows the panel again after it was only faded out. */
   _show(): void {
     this.node.active = true;
     this.moving = false;
@@ -104,7 +104,7 @@ export class pettrainpanel extends Component {
 
   private setGeneral(insId: number): void {
     this.petuid = insId;
-    // The material picker leaves him out, and the red points are his.
+    // Material lists leave this general out, and red points are worked out for him.
     mirror.petmainpetuid = insId;
   }
   /** Another general has come onto the stage. */

@@ -90,7 +90,7 @@ const fields: Readonly<Record<number, Field>> = {
   [PK_ATTRTYPE_SPEED]: 'ispeed',
   [PK_ATTRTYPE_PENETRATE]: 'ipenetrate',
 };
-const fieldOf = (type: number): Field => fields[type] ?? 'ihp';
+export const fieldOf = (type: number): Field => fields[type] ?? 'ihp';
 export const attributeOf = (attributes: Partial<Record<Field, number>> | undefined, type: number): number =>
   attributes?.[fieldOf(type)] ?? 0;
 

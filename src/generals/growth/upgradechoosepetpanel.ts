@@ -75,7 +75,7 @@ export class upgradechoosepetpanel extends panelbase {
 
   override show(father: PanelOwner | null): void {
     super.show(father, false);
-    hearOfTravellers();
+    hearOfTravellers(() => this.query && this.setData(this.query));
     this.list.show([]);
   }
 
@@ -120,7 +120,7 @@ export class upgradechoosepetpanel extends panelbase {
         const checked = costpetList.includes(petuid);
         this.petsData.set(petuid, Number(checked));
         const locked = (ilockflag & (GENERAL_LOCK_OP | GENERAL_LOCK_SEND_SECT)) !== 0;
-        const marked = !this.isFree && (locked || kept.has(petuid));
+        const marked = !this.isFree && (locked || kept.has(petuid) || whereabouts(general) !== '');
         return this.entryOf({ id, petuid, level, marked, checked, place: { quality, classlv, attribute: elementOf(general) } });
       });
   }

@@ -47,7 +47,7 @@ export class upgradeskill extends Component {
     this.classlvlab.node.active = own !== null && !own.blockup;
     this.classlvlab.text = String(own?.shlvl ?? '');
     const { petbaseskillArr, petbaseskillArrUnlockLv } = getPetBaseSkill(getGeneralDb(insId)?.iid ?? 0);
-    // What comes with a star waits for no class.
+    // Skills without a class in the list come with a star instead.
     const grade = petbaseskillArrUnlockLv[petbaseskillArr.indexOf(skillId)] ?? 0;
     this.lblUnlockCondition.node.active = Boolean(own?.blockup) && grade > 0;
     this.lblUnlockCondition.text = getTips('skillunlockclass', grade);

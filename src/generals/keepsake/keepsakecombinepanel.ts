@@ -25,6 +25,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { selectcountctrl } from '../../shell/widgets/selectcountctrl';
+import { canCall } from '../dues';
 import type { petactor } from '../scene/petactor';
 
 /** Who stands there before anybody is chosen. */
@@ -71,7 +72,7 @@ export class keepsakecombinepanel extends panelbase {
 
   // ---- whom
 
-  /** Those whose keepsakes the player has come first. */
+  /** Those who can be called come first, then those of whom there are some keepsakes. */
   buildList(): void {
     const column = getColKey('petbase', 'general_id');
     const value = (id: number, name: string) => getNumberValue('petbase', id, name);
@@ -79,11 +80,15 @@ export class keepsakecombinepanel extends panelbase {
       .map((row) => Number(row[column]))
       .sort(
         (a, b) =>
+          Number(canCall(b)) - Number(canCall(a)) ||
           Number(this.isHeld(b)) - Number(this.isHeld(a)) ||
           value(b, 'quality') - value(a, 'quality') ||
           value(a, 'attr_category') - value(b, 'attr_category'),
       );
-    const general = this.isHeld(this.general) ? this.general : (generals.find((id) => this.isHeld(id)) ?? 0);
+    const first = generals.find((id) => this.isHeld(id)) ?? 0;
+    // Once a general has been called, the next one who can be called is shown.
+    const stays = this.isHeld(this.general) && canCall(this.general) >= canCall(first);
+    const general = stays ? this.general : first;
     this.showList(generals, general);
     this.choose(general);
   }
@@ -95,6 +100,7 @@ export class keepsakecombinepanel extends panelbase {
         clickCallback,
         hideNum: true,
         itemIsSelected: iitemid === chosen,
+        redPoint: canCall(iitemid),
         ...(!this.isHeld(iitemid) && { showLocked: true, bgAndIconColor: DARK }),
       })),
       { scale: SMALL },
@@ -164,28 +170,26 @@ export class keepsakecombinepanel extends panelbase {
   protected override readonly taps: Taps = {
     btnCompound: () => this.combine(),
   };
-  private async combine(): Promise<void> {
+  private combine(): void {
     const { general } = this;
     const { max, current } = this.SelectCountCtrl;
     if (!general) return;
     if (max <= 0 || current > max) return showErrMsg(RET_NOTENOUGHITEM);
-    if (mirror.localSettings.keepsakeCombineDoNotTip) return this.whenConfirmCombine(current);
     const config = getConfigStruct('mitemcfMap', general);
     if (!config) return;
     const needed = current * Math.max(...this.costs.map(({ consumeAmount }) => consumeAmount));
     const what = `<color=${getItemColor(general)}>${config.sitemname}${getTips('chiptip')}X${needed}</color>`;
-    const confirm = () => {
-      mirror.localSettings.keepsakeCombineDoNotTip = panel?.toggle.checked ?? false;
-      this.whenConfirmCombine(current);
-    };
     const content = `${getTips('surecombineselectedkeepsake')} ${what}`;
-    const panel = await commpanelmanager.showOkCancelPanel(getCanvas(), content, confirm);
-    panel?.setToggleClick(false);
-    panel?.setToggleActive(true);
+    const combine = () => this.whenConfirmCombine(current);
+    void commpanelmanager.showReminder(getCanvas(), 'keepsakeCombineDoNotTip', content, combine);
   }
-  private whenConfirmCombine(count: number): void {
+  /** The guide has somebody called, and goes on when he has been greeted. */
+  callOne(then: () => void): void {
+    this.whenConfirmCombine(1, then);
+  }
+  private whenConfirmCombine(count: number, then?: () => void): void {
     ask(cmd.CMD_MAKE_KEEPSAKE, { imakeid: this.general, imakenums: count }, ({ vawardlist }) => {
-      showCommAwardPanel(vawardlist);
+      showCommAwardPanel(vawardlist, then);
       postEvent('refreshKeepSakeList');
       getCurrentSceneScript()?.endBlock();
       if (this.isShowing()) this.buildList();

@@ -29,15 +29,7 @@ export class dismissview extends patients {
   /** Somebody precious isn't sent away by a slip of the finger. */
   protected override hesitates({ shqualitylvl }: TGeneralDb, goOn: () => void): boolean {
     if (shqualitylvl < GENERAL_PURPLE_LVL || mirror.localSettings.qualityDismissDoNotTip) return false;
-    const onOk = async () => {
-      mirror.localSettings.qualityDismissDoNotTip = (await panel)?.toggle.checked ?? false;
-      goOn();
-    };
-    const panel = commpanelmanager.showOkCancelPanel(this.clinic, getTips('dismisstip'), onOk);
-    void panel.then((question) => {
-      question?.setToggleClick(false);
-      question?.setToggleActive(true);
-    });
+    void commpanelmanager.showReminder(this.clinic, 'qualityDismissDoNotTip', getTips('dismisstip'), goOn);
     return true;
   }
 

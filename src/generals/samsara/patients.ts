@@ -137,23 +137,24 @@ export abstract class patients extends Component {
 
   /** Shows what would come back; `Purpose.Act` lets the player go through with it. */
   consult(purpose: number): void {
-    const { mode, preview, nobody } = this.cure;
+    const { mode, preview, nobody, currency } = this.cure;
     if (!this.chosen.length) return purpose === Purpose.Act ? showToast(getTips(nobody)) : undefined;
     const show = ({ vawardlist }: { readonly vawardlist: readonly TCommAward[] }) => {
       const awards = this.withHimself(vawardlist);
       if (!awards.length) return;
-      void openPanel<petdismissprivilegepanel>(this.clinic, 'pet/petdismissprivilegepanel', awards, purpose, mode);
+      const amount = this.priceOf(this.generals);
+      const cost = { itemID: currency, amount, isLack: getItemCount(currency) < amount };
+      void openPanel<petdismissprivilegepanel>(this.clinic, 'pet/petdismissprivilegepanel', awards, purpose, mode, cost);
     };
     ask(preview, { vgeneralinsid: this.chosen }, show, { waiting: false });
   }
-  perform(onOk: () => void = () => {}): void {
+  perform(): void {
     if (!this.chosen.length) return;
     ask(this.cure.request, { vgeneralinsid: this.chosen }, ({ vawardlist }) => {
       if (!this.isValid) return;
       const title = getTips(this.cure.given);
       void commpanelmanager.showPveTrophyPanel(this.clinic, this.withHimself(vawardlist), { title });
       this.clinic.init();
-      onOk();
     });
   }
 }

@@ -171,7 +171,7 @@ export class petconver extends Component {
   private reqSetGeneralDisplace(ioptype: number, then: () => void): void {
     ask(cmd.CMD_SET_GENERAL_DISPLACE, { igeneralinsid: this.petuid, ioptype }, () => this.isValid && then(), {
       waiting: false,
-      // The server knows of nobody.
+      // The server has no exchange waiting for this general, so the panel begins anew.
       onFail: ({ shresultid }) => shresultid === RET_NO_GENERAL && this.isValid && this.setConvertPetItem(),
     });
   }

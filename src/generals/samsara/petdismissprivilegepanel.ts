@@ -1,10 +1,10 @@
 import { getTips } from '../../data/configdata';
 import type { Button, Label, Node } from '../../engine';
 import type { TCommAward } from '../../proto';
-import { setButtonString } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
+import type { drawbutton } from '../draws/drawbutton';
 
 /** What the player came for: a look at what would come back, or the cure itself. */
 export const Purpose = { Preview: 1, Act: 2 } as const;
@@ -28,7 +28,7 @@ export class petdismissprivilegepanel extends panelbase<Clinic> {
   override bHideClickOut = true;
   tiltelab!: Label;
   cancelbtn!: Button;
-  dismissbtn!: Button;
+  dismissbtn!: drawbutton;
   /** How to leave where nothing is to be decided. */
   closetip!: Node;
   awards!: listview;
@@ -39,6 +39,7 @@ export class petdismissprivilegepanel extends panelbase<Clinic> {
     awards: readonly TCommAward[] = [],
     type = 1,
     selecttype: number = Cure.Dismiss,
+    cost?: Parameters<drawbutton['price']>[0],
   ): void {
     super.show(father, true, true);
     this.selecttype = selecttype;
@@ -47,7 +48,8 @@ export class petdismissprivilegepanel extends panelbase<Clinic> {
     this.tiltelab.text = getTips(acts ? title : preview);
     this.cancelbtn.node.active = this.dismissbtn.node.active = acts;
     this.closetip.active = !acts;
-    setButtonString(this.dismissbtn, getTips(act));
+    this.dismissbtn.lblTitle.text = getTips(act);
+    if (cost) this.dismissbtn.price(cost);
     this.awards.show(awards, { at: 0, scale: SMALL });
   }
 

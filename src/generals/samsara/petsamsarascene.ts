@@ -193,7 +193,7 @@ export class petsamsarascene extends scenebase {
   }
   /** Asked by the panel that tells what comes back. */
   reqGeneralDismiss(): void {
-    this.dismissing.perform(() => this.guide.goOn());
+    this.dismissing.perform();
   }
   reqGeneralRebirth(): void {
     this.rebirthing.perform();

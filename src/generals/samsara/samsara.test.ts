@@ -97,7 +97,7 @@ test('somebody who is needed leaves his line-ups only when the player agrees', a
   expect([game.scene.rebirthing.chosen, game.node('yesnocommonpanel')?.text]).toEqual([[], expect.stringContaining('在阵上')]);
   await game.tap('okbtn');
   expect([game.scene.rebirthing.chosen, onStage().includes(first.igeneralinsid)]).toEqual([[first.igeneralinsid], false]);
-  // He gives his place to somebody else.
+  // A tap on the chosen general takes him out again.
   await game.tap('petdismissitem');
   expect(game.scene.rebirthing.chosen).toEqual([]);
   const [purple] = all(PURPLE);
@@ -111,22 +111,25 @@ test('somebody who is needed leaves his line-ups only when the player agrees', a
   expect(game.scene.rebirthing.listed.map(({ igeneralinsid }) => igeneralinsid)).not.toContain(purple.igeneralinsid);
 });
 
-test('a guide sends the first one home, shows what he has left, and leads back', async () => {
+test('a guide shows what the first one would leave, sends nobody home, and leads back', async () => {
   const game = await visit(20);
-  const { first } = game.scene.dismissing;
+  const [owned, money] = [ownGenerals().length, game.item(ITEMID_MONEY)];
   const places: string[] = [];
   for (let step = 1; step <= 5; step++) {
     await game.run(1);
-    const { x, y } = game.node('tochArea')!;
+    const target = game.node('nomaskclicknode') ? 'nomaskclicknode' : 'tochArea';
+    const { x, y } = game.node(target)!;
     places.push(`${Math.round(x)}|${Math.round(y)}`);
-    await game.tap('tochArea');
+    await game.tap(target);
     await game.run(1);
-    if (step === 3) expect([getGeneralDb(first!.igeneralinsid), game.node('pvetrophypanel') !== null]).toEqual([null, true]);
-    if (step === 4) expect(game.node('pvetrophypanel')).toBeNull();
+    expect(game.node('petdismissprivilegepanel') !== null).toBe(step === 3);
   }
   expect(new Set(places).size).toBe(5);
   await game.run(2);
-  expect(game.scene.isValid).toBe(false);
+  expect([game.scene.isValid, ownGenerals().length, game.item(ITEMID_MONEY)]).toEqual([false, owned, money]);
+  // The finger that points there to newcomers has nothing more to say.
+  await game.go('PetSamsaraScene');
+  expect(game.node('decomposeselectbtn/click')).toBeNull();
 });
 
 test('a guide shows how one general is made of others', async () => {
@@ -145,7 +148,7 @@ test('a guide shows how one general is made of others', async () => {
   expect(composing.countAt(0)).toBe(1);
   for (const place of [1, 2]) {
     await next();
-    // Too few are asked for again.
+    // With too few chosen, the lesson asks again.
     if (place === 2) {
       await game.tap('comfirmbtn');
       expect(game.toast()).toContain('刺客还不够');
@@ -203,7 +206,7 @@ test('in the house of divination somebody else comes, and is kept or not', async
   await game.tap('btncancel');
   expect([getGeneralDb(id)!.iid, offered()]).toEqual([PURPLE, undefined]);
   await game.tap('btnconvert');
-  // Nobody leaves while somebody waits.
+  // While an exchange waits for a decision, the tab can't be left.
   await game.tap('btn_divination');
   await game.tap('cancelbtn');
   const wanted = offered();

@@ -1,20 +1,18 @@
-import { innerguide, type Lessons, lessonFor, type Step } from '../../common/innerguide';
-import { getStringValue, getTips } from '../../data/configdata';
+import { innerguide, inPanel, type Lessons, lessonFor, type Step } from '../../common/innerguide';
+import { getTips } from '../../data/configdata';
 import { ATT_TYPE } from '../../data/constants';
 import { getCurrentLv, getGuideValue, setGuideValue } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { GENERAL_GOLD_LVL } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene } from '../../shell/navigation';
 import { showToast } from '../../shell/toasts';
-import { canCompose } from '../dues';
-import { Cure } from './petdismissprivilegepanel';
+import { canMakePupil, PUPIL } from '../dues';
+import { Cure, Purpose } from './petdismissprivilegepanel';
 import type { petsamsarascene } from './petsamsarascene';
 
 const PAUSE = 0.2;
-/** The one whom a guide has made; he is gold then. */
-const PUPIL = 20_097;
+const PREVIEW = 'pet/petdismissprivilegepanel';
 
 /** Somebody is picked for the first or the second place that is still open. */
 const pick = (place: number): Step<petsamsarascene> => ({
@@ -33,8 +31,8 @@ const lessons: Lessons<petsamsarascene> = {
       at: (scene) => scene.headAt(scene.dismissing.listed.indexOf(scene.dismissing.first!)),
       run: ({ dismissing }) => dismissing.getFirstDismissItem(),
     },
-    { at: 'dismissbtn', awaits: (scene) => scene.reqGeneralDismiss() },
-    { at: 'confirmbtn', run: () => commpanelmanager.hidePveTrophyPanel() },
+    { at: 'previewbtn', run: ({ dismissing }) => dismissing.consult(Purpose.Preview) },
+    { at: 'petdismissprivilegepanel', run: inPanel(PREVIEW, (panel) => panel.hide()) },
     { at: 'backbtn', run: () => backScene() },
   ],
   [COMPOSING]: [
@@ -57,13 +55,13 @@ export class samsaraguide extends innerguide<petsamsarascene> {
   welcome(): void {
     const lesson = lessonFor(GuideSceneType.PetSamsaraFirstGuide);
     // Whoever has nobody to give looks around by himself.
-    const made = getStringValue('petquality', 1000 * PUPIL + GENERAL_GOLD_LVL, 'spe_cost_item');
-    if (lesson === COMPOSING && !canCompose(made)) return;
+    if (lesson === COMPOSING && !canMakePupil()) return;
+    if (lesson === DISMISSING) setGuideValue(WAKE_GUIDE_KEY.GUIDE_ALTAR_FIRST, 2);
     if (lesson) return this.begin(lesson);
     this.points = getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_ALTAR_FIRST);
     if (this.points) commonprefabmanager.createClickGuide(this.scene.decomposeselectbtn, 0, 0, 1, true);
   }
-  /** He has found it. */
+  /** The player has found the place: the hint is no longer needed. */
   wake(): void {
     if (!this.points) return;
     this.points = false;

@@ -36,11 +36,6 @@ export class petdeeds extends Component {
     return this.getComponent<petmainscene>('petmainscene')!;
   }
 
-  /** The chips of the form that is shown become a general. */
-  reqCompose(onOk: () => void): void {
-    ask(cmd.CMD_COMPOSE_GENERAL, { igeneralid: this.scene.curpetuid }, onOk);
-  }
-
   /** Nobody gives a locked general away by accident. */
   lockPet(): void {
     const own = this.scene.ownGeneral;
@@ -116,7 +111,7 @@ export class petdeeds extends Component {
     const strike = (effect: Node) => effect.getComponent<stepctrl>('stepctrl')?.setInfo(this.scene.curpetuid);
     this.play('step', 0, 0, 1, strike, () => {
       if (unlockSkill > 0) return this.showUnlockSkillPanel(unlockSkill);
-      // Over the panel it would cover what lies there.
+      // With the panel of returned items open, the message of new power would cover it.
       if (!returned.length) return tellPower();
       void commpanelmanager.showPveTrophyPanel(this.scene, returned, { title: getTips('itemrestoretitle') });
     });

@@ -1,16 +1,16 @@
 import { innerguide, type Lessons, lessonFor, type Step } from '../../common/innerguide';
-import { getGenaralCollectList } from '../../data/configdata';
 import { Direction } from '../../data/constants';
-import { getCurrentLv, getGeneralDb, getGuideValue, getKeepSakeConbineData, getOnLineList, mirror } from '../../data/datamanager';
+import { getCurrentLv, getGeneralDb, getGuideValue, getOnLineList, mirror } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { ParamWrapper_SORP as cmd, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
-import { makeCommAward, showCommAwardPanel } from '../../shell/factories';
 import { backScene, showScene } from '../../shell/navigation';
-import { canClassUp, canLevelUp, pupils } from '../dues';
+import { panelOf } from '../../shell/openpanel';
+import { canCallAnybody, canClassUp, canLevelUp, pupils } from '../dues';
+import type { keepsakecombinepanel } from '../keepsake/keepsakecombinepanel';
 import type { petmainscene } from './petmainscene';
 
-const COLLECTION = 1;
 const BEAUTY_TAB = 3;
+const CALLING = 'pet/keepsakecombinepanel';
 /** The lesson about calling generals by their keepsakes. */
 const KEEPSAKES = 1;
 /** The one in which the first beauty gets her place beside somebody. */
@@ -20,30 +20,11 @@ const LEVELS = [21, 28];
 const FIRST_COMPANION = 30005;
 const BACK_ON_THE_ROAD = 48;
 
-/** Whether the keepsakes of somebody in the collection would call him. */
-function isComplete(form: number): boolean {
-  const [cost] = getKeepSakeConbineData(Math.floor(form / 10)) ?? [];
-  return cost !== undefined && cost.total >= cost.consumeAmount;
-}
-/** Turns to somebody whose keepsakes are complete. */
-function turnToNext({ list }: petmainscene): void {
-  const form = getGenaralCollectList().find(isComplete);
-  if (form) list.turnTo(form);
-}
-const someoneWaits = (): boolean => getGenaralCollectList().some(isComplete);
-
 /** Who comes is greeted before the lesson goes on. */
-const compose: Step<petmainscene> = {
-  isVain: () => !someoneWaits(),
-  awaits: (scene) => {
-    const called = makeCommAward(scene.curpetuid, 1);
-    scene.deeds.reqCompose(() =>
-      showCommAwardPanel([called], () => {
-        turnToNext(scene);
-        scene.guide.goOn();
-      }),
-    );
-  },
+const call: Step<petmainscene> = {
+  at: 'btnCompound',
+  isVain: () => !canCallAnybody(),
+  awaits: (scene) => panelOf<keepsakecombinepanel>(scene, CALLING)?.callOne(() => scene.guide.goOn()) ?? true,
 };
 const openTraining: Step<petmainscene> = { at: 'trainbtn', run: (scene) => scene.isTraining || scene.switchTrain() };
 /** Nobody is shown a level that can't be had. Stars have a button of that name, too. */
@@ -56,16 +37,9 @@ const leave: Step<petmainscene> = { at: 'closebtn', run: () => backScene() };
 
 const lessons: Lessons<petmainscene> = {
   [KEEPSAKES]: [
-    {
-      at: ({ list }) => list.tabs?.[COLLECTION].node,
-      run: (scene) => {
-        scene.list.switchTab1(COLLECTION);
-        turnToNext(scene);
-      },
-    },
-    compose,
-    compose,
-    leave,
+    { at: 'btnkeepsake', run: ({ deeds }) => deeds.showComposePetPanel() },
+    // Whoever can call others goes on by himself.
+    call,
   ],
   [COMPANION]: [
     {
@@ -94,7 +68,7 @@ const lessons: Lessons<petmainscene> = {
     {
       ...leave,
       run: () => {
-        // Out into the city, and on to the campaign.
+        // The city then leads on to the campaign.
         mirror.guidepve = true;
         backScene();
       },
@@ -122,11 +96,14 @@ export class petguide extends innerguide<petmainscene> {
     const lesson = lessonFor(GuideSceneType.PetFirstGuide);
     if (!lesson) return;
     // Whoever has called them by himself has learned it.
-    if (lesson === KEEPSAKES && !someoneWaits()) return;
-    // She helps most where the blows fall first, but takes nobody's place.
-    const team = Object.values(getOnLineList(LINEUP_GENERAL_TEAM_PVE) ?? {});
-    const first = team.find(({ iid }) => !getGeneralDb(iid)?.ibeautyid);
-    if (lesson === COMPANION && first) this.scene.list.changePet(this.scene.list.findPetIndex(first.iid));
+    if (lesson === KEEPSAKES && !canCallAnybody()) return;
+    // She is given to the strongest in the line-up who has no companion yet.
+    const team = Object.values(getOnLineList(LINEUP_GENERAL_TEAM_PVE) ?? {}).map(({ iid }) => getGeneralDb(iid));
+    const [first] = team
+      .filter((general) => general !== null)
+      .filter(({ ibeautyid }) => !ibeautyid)
+      .sort((a, b) => b.iscore - a.iscore);
+    if (lesson === COMPANION && first) this.scene.list.changePet(this.scene.list.findPetIndex(first.igeneralinsid));
     if (!LEVELS.includes(lesson) || this.turnToPupil()) this.begin(lesson);
   }
   /** The least trained of the team, but not `except`; false when all of them have come as far as they can. */

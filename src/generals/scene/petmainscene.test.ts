@@ -114,7 +114,7 @@ describe('the generals’ stage', () => {
     await game.tap('pettalentbtn');
     const before = game.general().iscore;
     topmost('talentlist')!.find('pettalentitem')!.getComponent<pettalentitem>('pettalentitem')!.addbtn.click();
-    await game.run(0.5);
+    await game.tap('btnsave');
     const { iscore, stpkattr } = game.general();
     expect([iscore > before, game.camp.plate.powerlab.text]).toEqual([true, String(iscore)]);
     await game.tap('btnclose');
@@ -169,14 +169,14 @@ describe('a general’s details', () => {
     expect(game.node('rchTip')!.text).toContain('只涨不落');
     const before = { ...game.general().stabilily! };
     await game.tap('btnWashPulp');
-    // Somebody with three skills is asked before, and after it.
+    // For a general with three trained skills the game asks twice.
     for (let i = 0; i < 2; i++) await game.tap('okbtn');
     const after = game.general().stabilily!;
     for (const gift of ['ihp', 'iattack', 'idefence', 'imdefence', 'ispeed'] as const)
       expect(after[gift]).toBeGreaterThanOrEqual(before[gift]);
     expect(after).not.toMatchObject(before);
     expect(game.item(ITEMID_GENERAL_PULP_WASHING)).toBe(1);
-    // There is nothing left for a third.
+    // The items don't suffice for a third time.
     await game.tap('okbtn');
     expect(game.node('commonitemnotenoughpanel')).not.toBeNull();
     expect(game.item(ITEMID_GENERAL_PULP_WASHING)).toBe(1);
@@ -228,7 +228,10 @@ describe('a general’s details', () => {
     expect(game.general().iscore).toBeGreaterThan(power);
     const food = game.item(ITEMID_LVL_EXP_EQUIPMENT);
     await game.tap('btnOneKeyLvUp');
-    expect(game.item(ITEMID_LVL_EXP_EQUIPMENT)).toBeLessThan(food);
+    const [, price] = game.node('yesnocommonpanel')!.text.match(/x(\d+)/)!;
+    expect(game.item(ITEMID_LVL_EXP_EQUIPMENT)).toBe(food);
+    await game.tap('okbtn');
+    expect(food - game.item(ITEMID_LVL_EXP_EQUIPMENT)).toBe(Number(price));
     const hardened = game.general().iscore;
     await game.tap('btnOneKeyTakeOff');
     expect(worn()).toBe(0);
@@ -281,8 +284,9 @@ it('keepsakes call the one they tell of', async () => {
 });
 
 it.each([
-  ['two of water', { 80035: 170 }, 2],
+  ['one, and leaves the second to the player', { 80035: 170 }, 1],
   ['one, when there are keepsakes for one', { 80035: 100 }, 1],
+  ['somebody whom no collection knows', { 80002: 80 }, 1],
   ['nobody, when no keepsakes are complete', {}, 0],
 ])('the lesson about keepsakes calls %s', async (_, items, called) => {
   const game = await play({ level: 14, chapter: 2, stage: 3, items });
@@ -356,7 +360,7 @@ it('whoever was trained is still on the stage when the list comes back, also if 
 
 it('the point on a head goes once there is nothing left to do for him', async () => {
   const { camp, run } = await enterCamp();
-  // Only a beauty waits for him.
+  // The only thing left to do for him is to give him a beauty.
   setItemCount(ITEMID_MONEY, 0);
   getOnLineList(LINEUP_GENERAL_TEAM_PVE)![1].iid = camp.list.getGeneral(0)!.igeneralinsid;
   for (const store of Object.values(getLoginDataOut('mequipstore')!)) store.mequipstoredb = {};

@@ -193,7 +193,7 @@ export class petmainscene extends scenebase {
     else if (data.wakeguide) this.invite();
     this.guide.welcome();
   }
-  /** Whoever was led to the training doesn't come by the list on his way back either. */
+  /** Opens the training at once; the way back then leaves the list out, too. */
   private goTraining(tab: number): void {
     this.switchTrain(tab);
     const { gotoequip, gotoawaken, tab: wanted } = (shell.OldSceneData.at(-1)?.data as EntryData | undefined) ?? {};
@@ -306,7 +306,7 @@ export class petmainscene extends scenebase {
   }
   private showDetails(tab?: number): void {
     this.details.with((panel) => {
-      // He may have gone back before they were there.
+      // The player may have gone back to the list before the details were loaded.
       if (this.slide.atList) return;
       const { isOther, curIsExample: isExample, curpetuid } = this;
       const form = isExample ? { quality: this.collected.quality, form: this.collectPetShape } : {};
@@ -324,7 +324,7 @@ export class petmainscene extends scenebase {
     const atList = slide.atList;
     const isFree = this.details.panel?.checkIfSceneCanMove() !== false;
     const turns = isFree && (slide.atDetail || (atList && isTraining));
-    // A sheet comes in over it.
+    // Hidden while another sheet lies over it.
     reveal(this.plate.node, isFree);
     reveal(this.trainbtn, atList && isOwn && !isTraining);
     reveal(this.petbtn, atList && isOwn && isTraining);
@@ -357,7 +357,7 @@ export class petmainscene extends scenebase {
     },
     moreinfobtn: () => this.doMove(Direction.Left),
     beautyiconbtn: () => {
-      // Whoever asks for company sees who is free, wherever he has been before.
+      // The list of free beauties opens here, even if another screen has left it closed.
       mirror.noShowBeautyPanel = false;
       this.doMove(Direction.Left, BEAUTY_TAB);
     },
@@ -460,6 +460,7 @@ export class petmainscene extends scenebase {
     } else tellPower();
   }
   private onRefresh({ data }: BusEvent<{ generalDB?: TGeneralDb } | undefined>): void {
+    if (!data) this.forgetGivenAway();
     if (!data?.generalDB) return;
     this.plate.showPower(data.generalDB.iscore, data.generalDB.shqualitylvl);
     tellPower();

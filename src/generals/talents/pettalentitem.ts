@@ -1,8 +1,7 @@
 import { getTips } from '../../data/configdata';
 import { getServerErrorCodeMsg } from '../../data/datamanager';
 import { type Button, type ClickEvent, Component, type Label, type Node, type Sprite } from '../../engine';
-import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, RET_KINGS_PEAK_NO_UPGRADE } from '../../proto';
+import { RET_KINGS_PEAK_NO_UPGRADE } from '../../proto';
 import { CommSkipSceneByName } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
@@ -23,7 +22,6 @@ import {
   setPending,
   type Talent,
   titleName,
-  trimPending,
   typeName,
 } from './talentrules';
 
@@ -92,26 +90,18 @@ export class pettalentitem extends Component {
 
   onBtnClick({ target }: ClickEvent): void {
     if (!this.entry) return;
-    if (target === this.addbtn.node) return this.reqUpLv();
+    if (target === this.addbtn.node) return this.addOne();
     if (target !== this.btntext.node || lackOf(this.entry.talent)) return this.showDetailInfo();
     CommSkipSceneByName(getCurrentSceneScript(), 'KingPeakScene', true);
+  }
+  private addOne(): void {
+    const { talent } = this.entry!;
+    const levels = pending()[Number(talent.talent_id)] ?? 0;
+    if (levels < roomFor(talent)) this.onSliderEvent(levels + 1);
   }
   /** Taps on a plus that can't be used arrive, too, and are told why. */
   addLv(): void {
     if (!this.addbtn.interactable) showToast(getServerErrorCodeMsg(RET_KINGS_PEAK_NO_UPGRADE));
-  }
-  reqUpLv(): void {
-    const { talent, panel } = this.entry!;
-    ask(
-      cmd.CMD_TALENT_UP_LVL,
-      { italentid: Number(talent.talent_id), vtalentup: [] },
-      () => {
-        trimPending(panel.tabtype);
-        panel.refreshInfo(true);
-        panel.refreshRows();
-      },
-      { waiting: false },
-    );
   }
   showDetailInfo(): void {
     const { talent, panel } = this.entry!;

@@ -34,10 +34,10 @@ export class pettalentpanel extends panelbase {
     this.loadInfo(1);
   }
 
-  /** Another kind begins with nothing chosen; `force` shows the same one anew and tells what has changed. */
+  /** What was chosen in one kind stays so in the others, until it is saved; `force` shows the same one anew and tells what has changed. */
   loadInfo(type = 1, force = false): void {
     if (type === this.tabtype && !force) return;
-    clearPending();
+    if (force || this.tabtype < 0) clearPending();
     this.tabtype = type;
     this.toggles[type - 1].checked = true;
     this.refreshInfo(force);
@@ -46,9 +46,6 @@ export class pettalentpanel extends panelbase {
   private buildList(keepPlace: boolean): void {
     const rows = talentsOf(this.tabtype).map((talent): TalentEntry => ({ talent, panel: this }));
     this.talentlist.show(rows, keepPlace ? {} : { at: 0 });
-  }
-  refreshRows(): void {
-    this.buildList(true);
   }
 
   refreshInfo(announce = false): void {
@@ -71,7 +68,7 @@ export class pettalentpanel extends panelbase {
       setUpdateTotalPower(this.power - before);
       tellPower();
     } else showToast(getTips('savesuccess'));
-    // Behind the panel stands somebody whom it concerns.
+    // The scene behind the panel shows a general, whose values have changed.
     postEvent(userEvent.petinfoupdate);
   }
 

@@ -91,10 +91,3 @@ export function roomFor(talent: Talent): number {
   const others = pendingLevels() - (pending()[Number(talent.talent_id)] ?? 0);
   return Math.max(0, Math.min(capOf(talent).level - levelOf(talent), freePoints() - others));
 }
-/** A point that is spent at once is gone for the levels that are chosen. */
-export function trimPending(type: number): void {
-  for (const talent of talentsOf(type)) {
-    const levels = pending()[Number(talent.talent_id)] ?? 0;
-    if (levels > roomFor(talent)) setPending(talent, roomFor(talent));
-  }
-}

@@ -2,13 +2,14 @@ import { expect, it } from 'vitest';
 import { play } from '../../../tests/game';
 import { ITEMID_SHELL_MONEY, ITEMID_TALENT_POINT } from '../../proto';
 import { pettalentitem } from './pettalentitem';
+import type { pettalentpanel } from './pettalentpanel';
 import { freePoints, pointsIn } from './talentrules';
 
 const PANEL = 'petmainscene/pettalentpanel';
 
 it('spreads points, keeps them only when they are saved, and takes them back for a price', async () => {
   const game = await play({ level: 40, items: { [ITEMID_TALENT_POINT]: 8, [ITEMID_SHELL_MONEY]: 500 } });
-  const panel = await game.open(PANEL);
+  const panel = (await game.open(PANEL)) as pettalentpanel;
   const points = freePoints();
   // The lowest in sight waits for points in others.
   await game.tap('addbtn');
@@ -16,7 +17,7 @@ it('spreads points, keeps them only when they are saved, and takes them back for
 
   const row = panel.node.find('talentlist')!.find('pettalentitem')!.getComponent(pettalentitem)!;
   row.addbtn.click();
-  await game.run(0.5);
+  await game.tap('btnsave');
   expect([freePoints(), pointsIn(1)]).toEqual([points - 1, 1]);
 
   // Five more on the slider, which are gone with the panel unless they are saved.
@@ -28,10 +29,12 @@ it('spreads points, keeps them only when they are saved, and takes them back for
   await game.tap('btnsave');
   expect([freePoints(), pointsIn(1)]).toEqual([points - 6, 6]);
 
-  // The slider holds all levels up to the talent's end, and the plus takes one of them.
-  row.onSliderEvent(4);
+  // The plus adds to what the slider holds, up to the talent's end; a look at another kind changes nothing.
+  row.onSliderEvent(3);
   row.addbtn.click();
-  await game.run(0.5);
+  row.addbtn.click();
+  panel.loadInfo(2);
+  panel.loadInfo(1);
   await game.tap('btnsave');
   expect([freePoints(), pointsIn(1)]).toEqual([points - 10, 10]);
 

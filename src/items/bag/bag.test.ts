@@ -174,10 +174,10 @@ test.each([
   await game.go('BagScene', { type: GuideSceneType.BagFirstGuide, data: { indeguideid: 19 } });
   const generals = () => ownGenerals().length;
   const before = generals();
-  const steps: (string | null)[] = [];
+  const steps: boolean[] = [];
   for (let step = 1; step <= taps; step++) {
     await game.run(1);
-    steps.push(game.node('tiplab')?.text ?? null);
+    steps.push(game.node('newguide') !== null);
     await game.tap('tochArea');
   }
   await game.run(3);

@@ -180,10 +180,7 @@ export class bagscene extends scenebase {
 
   reqCompose(item: TItemCF, count: number): void {
     if (item.shitemtype === ITEMTYPE_GENERALCHIP && !hasRoomFor(count)) {
-      const toGenerals = () => showScene('PetMainScene', { fromscene: 'BagScene' });
-      const question = { okText: getTips('buy') };
-      commpanelmanager.showOkCancelPanel(this, getTips('notenoughpetgridtip'), toGenerals, question);
-      return;
+      return commpanelmanager.showCampIsFull(this, 'BagScene');
     }
     ask(cmd.CMD_COMPOSE_ITEM, { isrcid: item.iitemid, igoalnum: count }, (reply) => this.onComposed(reply));
   }

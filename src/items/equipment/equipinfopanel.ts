@@ -46,7 +46,7 @@ const { PUT_IN, STRENG_ENABLE_SHOW, STRENG_ENABLE_NOTSHOW, NO_BUTTON, DEFAULT } 
 const TAKEN_OFF = -1;
 /** Ids from here on tell star and class, also those without a row of their own. */
 const GRADED = 40_001_000;
-/** So many attributes can be opened by the class. */
+/** How many attributes a piece can get by its class. */
 const PLACES = 4;
 const SHARE_CHANNELS = 'common/selectsharechannelpanel';
 /** Scenes on which a piece can be locked. */

@@ -127,7 +127,7 @@ export class equipscene extends scenebase implements TrainHost {
     this.buildSuitList();
     if (mode === EquipMode.train) this.gotoTrainMode(equipuid, kind);
     if (!this.isSingleTrainMode()) return;
-    // Nobody is dressed, and the other tabs close up.
+    // Without a general to dress, that tab is hidden and the others move up.
     for (const tab of this.modetabs.slice(1).reverse()) tab.node.y = this.modetabs[this.modetabs.indexOf(tab) - 1].node.y;
     this.modetabs[0].node.active = false;
     choose(this.modetabs[kind]);
@@ -205,7 +205,7 @@ export class equipscene extends scenebase implements TrainHost {
     this.lblSort.text = name;
     this.view.sortAttrType = isAttribute ? key : 0;
     const kind = isAttribute ? SortKind.attribute : (plainOrders[key] ?? SortKind.grade);
-    // The order may be the same, but what is filtered isn't.
+    // Reset, since the same order with another filter must build the list anew, too.
     this.view.equipsorttype = SortKind.none;
     this.switchTab(kind, true);
   };
@@ -359,7 +359,7 @@ export class equipscene extends scenebase implements TrainHost {
   private onPetInfoUpdate(): void {
     const { view } = this;
     if (view.type !== EquipMode.dress) return;
-    // All at once may have been taken off.
+    // The chosen piece may have been taken off together with all others.
     if (view.equipuid && !getEquipPosByUniqid(view.petid, view.equipuid))
       Object.assign(view, { equipselecttype: 0, equipuid: 0 });
     this.store.buildList();

@@ -147,7 +147,7 @@ export class equipstore extends Component {
       if (!piece || entry.clicked || piece.igeneral || piece.blockup || piece.iuniqid === target.iuniqid) continue;
       if (star !== undefined && piece.istarlvl !== star) continue;
       if (train.cannotAddMoreMaterial() || train.isExpEnoughToUpgrade()) return;
-      // Whoever wants to spend something precious chooses it himself.
+      // Precious pieces are never chosen automatically.
       if (star === undefined && piece.iclasslvl >= PURPLE_EQUIP_LVL) return;
       if (train.manageSelectEquip(piece, false)) return;
       entry.clicked = true;

@@ -68,7 +68,7 @@ export class equiptrain extends Component {
     this.clearSelected();
     this.sheet.node.active = false;
     this.loadInfo();
-    // Without a piece the store's first cell is something else.
+    // Without a piece to train, the first cell isn't the experience item that would be chosen.
     this.unschedule(this.selectYunTie);
     if (kind === LEVEL && piece) this.scheduleOnce(this.selectYunTie, SOON);
   }
@@ -137,7 +137,7 @@ export class equiptrain extends Component {
       return plan.count + share > plan.wanted && refuse(getTips('upgradestarenough'));
     }
     if (plan.to >= plan.most) return refuse(getTips('equiplevelisfull'));
-    // The experience item and pieces don't go together.
+    // The experience item and pieces of equipment can't be used together.
     return type === LEVEL && (selectequip.has(ITEM_YUN_TIE_ALIAS) || (selectequip.size > 0 && !piece));
   }
   cannotAddMoreMaterial(tells = false): boolean {

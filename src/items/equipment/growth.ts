@@ -9,7 +9,7 @@ export interface Step {
   /** Coins for the whole step. */
   readonly money: number;
 }
-/** Where a piece stands: its level or class, and the experience it has toward the next. */
+/** How far a piece has been trained: its level or class, and the experience toward the next. */
 interface Standing {
   readonly at: number;
   readonly stored: number;
@@ -52,6 +52,35 @@ export function classPrice(steps: readonly Step[], { at, stored }: Standing, { t
   if (to === at) return Math.ceil(share(steps[at], left));
   const between = steps.slice(at + 1, to).reduce((sum, { money }) => sum + money, 0);
   return Math.ceil(share(steps[at], steps[at].exp - stored) + between + share(steps[to], left));
+}
+
+/** A piece that is hardened together with others: its own table, and how far its class lets it go. */
+export interface Worn extends Standing {
+  readonly steps: readonly Step[];
+  readonly most: number;
+}
+/** Level after level, the lowest piece first, as far as the purse lasts: the level that each reaches, and what all of it takes. */
+export function hardenAll(worn: readonly Worn[], purse: { books: number; coins: number }, perBook: number) {
+  const to = worn.map(({ at }) => at);
+  const spent = { books: 0, coins: 0 };
+  const priceOf = (i: number) => {
+    const { steps, at, stored } = worn[i];
+    const { exp, money } = steps[to[i]];
+    const missing = exp - (to[i] === at ? stored : 0);
+    return { books: Math.max(0, Math.ceil(missing / perBook)), coins: money };
+  };
+  for (;;) {
+    const open = [...worn.keys()].filter((i) => to[i] < worn[i].most).sort((a, b) => to[a] - to[b]);
+    const next = open.find((i) => {
+      const { books, coins } = priceOf(i);
+      return spent.books + books <= purse.books && spent.coins + coins <= purse.coins;
+    });
+    if (next === undefined) return { to, ...spent };
+    const { books, coins } = priceOf(next);
+    spent.books += books;
+    spent.coins += coins;
+    to[next]++;
+  }
 }
 
 /** Experience that a piece of this level has taken, and gives as material. */

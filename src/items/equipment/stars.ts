@@ -3,7 +3,7 @@ import { Node, type Picture, Sprite } from '../../engine';
 /** From one star to the next; a long row moves closer together. */
 const GAP = 20;
 
-/** So many stars in the middle of the node, as wide as it at most; an empty one stands for none. */
+/** Draws a row of stars in the middle of the node, no wider than that; an empty star stands for none. */
 export function drawStars(row: Node, [empty, filled]: readonly Picture[], stars: number): void {
   row.destroyAllChildren();
   const count = Math.max(1, stars);

@@ -1,8 +1,14 @@
 import { getCommConf, getDataBy1Key, getItemCF, getNumberValue } from '../../data/configdata';
 import { EQUIP_TRANS_TYPE } from '../../data/constants';
 import { getItemCount } from '../../data/datamanager';
-import { COMMCONF_EQUIP_MAX_LV, GOLD_ADD_FIVE_EQUIP_LVL, ITEMID_LVL_EXP_EQUIPMENT, type TEquipmentDb } from '../../proto';
-import { classPrice, experienceIn, levelPrice, reach, type Step, sameStars, starPrice } from './growth';
+import {
+  COMMCONF_EQUIP_MAX_LV,
+  GOLD_ADD_FIVE_EQUIP_LVL,
+  ITEMID_LVL_EXP_EQUIPMENT,
+  ITEMID_MONEY,
+  type TEquipmentDb,
+} from '../../proto';
+import { classPrice, experienceIn, hardenAll, levelPrice, reach, type Step, sameStars, starPrice } from './growth';
 
 /** What the chosen material makes of a piece, and what it costs. */
 export interface Plan {
@@ -45,10 +51,13 @@ const heldExperience = (): number => perItem() * getItemCount(ITEMID_LVL_EXP_EQU
 
 type Chosen = readonly TEquipmentDb[];
 
+const levelLimit = (piece: TEquipmentDb, steps: readonly Step[]): number =>
+  Math.max(0, Math.min(levelCap(piece.iclasslvl), steps.length - 1));
+
 function planLevel(target: TEquipmentDb, chosen: Chosen, withItem: boolean): Plan {
   const steps = levelSteps(target);
   const standing = { at: target.ilvl, stored: target.iupexp };
-  const most = Math.max(0, Math.min(levelCap(target.iclasslvl), steps.length - 1));
+  const most = levelLimit(target, steps);
   const needed = steps[target.ilvl]?.exp ?? 0;
   const missing = Math.max(0, needed - target.iupexp);
   const material = chosen.reduce((sum, piece) => sum + experienceIn(levelSteps(piece), piece.ilvl, piece.iupexp), 0);
@@ -124,6 +133,17 @@ function planStar(target: TEquipmentDb, chosen: Chosen, coinsHeld: number): Plan
 export function planTraining(kind: number, target: TEquipmentDb, chosen: Chosen, withItem: boolean, coinsHeld: number): Plan {
   if (kind === CLASS) return planClass(target, chosen);
   return kind === STAR ? planStar(target, chosen, coinsHeld) : planLevel(target, chosen, withItem);
+}
+
+/** How many levels all these pieces rise with what the player has, and what that takes. They stand in the order of their places. */
+export function planHardening(worn: readonly TEquipmentDb[]): { levels: number; books: number; coins: number } {
+  const standings = worn.map((piece) => {
+    const steps = levelSteps(piece);
+    return { at: piece.ilvl, stored: piece.iupexp, steps, most: levelLimit(piece, steps) };
+  });
+  const purse = { books: getItemCount(ITEMID_LVL_EXP_EQUIPMENT), coins: getItemCount(ITEMID_MONEY) };
+  const { to, books, coins } = hardenAll(standings, purse, perItem());
+  return { levels: to.reduce((sum, level, i) => sum + level - worn[i].ilvl, 0), books, coins };
 }
 
 /** The text that tells why the piece can't rise any further: its class's cap, or the highest level of all. */

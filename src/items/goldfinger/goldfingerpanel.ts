@@ -129,7 +129,7 @@ export class goldfingerpanel extends panelbase {
       if (operation === OP_BUY && slot === 1) postEvent(userEvent.refreshGoldFingerRedPoint);
       if (this.isShowing()) this.loadInfo();
     };
-    // What wasn't bought doesn't count.
+    // If the purchase failed, the counts that were raised in advance are read anew.
     const countAnew = otherwise(() => this.isShowing() && this.loadInfo());
     reqDotmoreHand(operation, slot, done, countAnew);
   }

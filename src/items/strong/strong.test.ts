@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
+import { getOnLineList } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd, LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
 
 test('each general of the team is compared with the best in the realm, and a button leads to what raises him', async () => {
   const game = await play({ level: 40, chapter: 5, stage: 3 });
@@ -19,6 +22,23 @@ test('each general of the team is compared with the best in the realm, and a but
     'PetMainScene',
     expect.stringContaining(chosen),
   ]);
+});
+
+test('from a level of the campaign its own team is judged, whoever guards the battlefield', async () => {
+  const game = await play({ level: 40, chapter: 5, stage: 3 });
+  const [last] = Object.values(getOnLineList(LINEUP_GENERAL_TEAM_PVE)!).slice(-1);
+  ask(cmd.CMD_LINEUP_GENERAL_TEAM, { itype: LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, mindexidlist: { 1: last.iid } });
+  await game.go('PveMainScene');
+  for (const [lineUp, places] of [
+    [undefined, 1],
+    [LINEUP_GENERAL_TEAM_PVE, 5],
+  ]) {
+    const panel = await game.open('common/wantstrongpanel', lineUp);
+    await game.run(0.5);
+    expect(Object.keys(getUserDb('generalScoreDbList')!)).toHaveLength(places!);
+    panel.hide();
+    await game.run(0.5);
+  }
 });
 
 test('every tab shows its first entry, and what is tapped after it', async () => {

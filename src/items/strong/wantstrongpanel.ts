@@ -44,9 +44,10 @@ export class wantstrongpanel extends panelbase {
   answers!: scrollview;
   private team: number[] = [];
 
-  override show(father: PanelOwner | null): void {
+  /** Judges the team of the line-up that the player is about to use; the guards of the dark-night battlefield, when none is. */
+  override show(father: PanelOwner | null, lineUp: number = LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND): void {
     super.show(father);
-    this.team = getPetList();
+    this.team = getPetList([lineUp, LINEUP_GENERAL_TEAM_PVE]);
     this.openEmpty();
     if (this.team.length) this.reqPetScore();
   }
@@ -115,11 +116,8 @@ export class wantstrongpanel extends panelbase {
   }
 }
 
-/** The team that defends the dark-night battlefield, or, while nobody does, that of the campaign. */
-function getPetList(): number[] {
-  const teams = [LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, LINEUP_GENERAL_TEAM_PVE].map((type) => {
-    const team = getOnLineList(type);
-    return PLACES.map((place) => team?.[place]?.iid ?? 0).filter((petuid) => petuid > 0);
-  });
-  return teams.find((team) => team.length) ?? [];
-}
+/** The first of the line-ups in which anybody stands. */
+const getPetList = (lineUps: readonly number[]): number[] =>
+  lineUps
+    .map((type) => PLACES.map((place) => getOnLineList(type)?.[place]?.iid ?? 0).filter((petuid) => petuid > 0))
+    .find((team) => team.length) ?? [];

@@ -51,7 +51,7 @@ export class accsplitdepth extends Component {
     const step = (to: number, from: number) => Math.max(-MAX_STEP, Math.min(MAX_STEP, (to - from) / 5));
     const [dx, dy] = [step(reading.x, smooth.x), step(reading.y, smooth.y)];
     this.onRange?.(`Range x: ${dx}  y: ${dy}`);
-    // The last layer is the first to reach its limit; what it can't follow is not wound up.
+    // The last layer reaches its limit first; tilting further than that is forgotten, so that tilting back moves it at once.
     const furthest = factorOf(splitNodes.length - 1);
     const [limitX, limitY] = [this.maxMovRangeX / (this.speedX * furthest), this.maxMovRangeY / (this.speedY * furthest)];
     smooth.x = Math.max(-limitX, Math.min(limitX, smooth.x + dx));

@@ -51,7 +51,7 @@ export class effectfit extends Component {
     this.resize(size, (ground - y) / scaleY);
     this.art.x = atBeauty ? BEAUTY_ASIDE / Math.abs(scaleX) : 0;
     if (!this.ways.length) return;
-    // What leaves a small figure's chest arrives at a tall one's.
+    // A beauty is smaller than a fighter, so the effect has to rise on its way to the other's chest.
     const climb = atBeauty ? CHEST * (1 - AT_BEAUTY) : 0;
     const target = { x: stage.getPos(!isLeft).x, y: groundOf(!isLeft) + climb };
     this.reach(((target.x - x) / scaleX - this.art.x) / size, (target.y - ground) / scaleY / size);

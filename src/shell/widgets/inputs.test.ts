@@ -46,6 +46,25 @@ test('the fast count picker offers a hundred at most and starts at its step', ()
   expect(picker.current).toBe(3);
 });
 
+test('a plus that is held counts on, faster and faster, and no further when it is let go', () => {
+  const picker = countPicker();
+  add(scene, picker);
+  picker.setData(100, 1);
+  const { x, y, width, height } = driver.node('Plus')!;
+  const touch = (type: TouchKind) => input.touch(type, 0, x + width / 2 - 640, 360 - y - height / 2);
+  touch('touchstart');
+  pass(0.3);
+  expect(picker.current).toBe(1);
+  pass(1);
+  const soon = picker.current;
+  pass(1);
+  expect(picker.current - soon).toBeGreaterThan(soon - 1);
+  const reached = picker.current;
+  touch('touchend');
+  pass(1);
+  expect(picker.current).toBe(reached);
+});
+
 /** Drags the knob to a share of the rail, from there or from another place. */
 function slideTo(share: number, from = share) {
   const rail = driver.node('slider')!;

@@ -21,7 +21,7 @@ interface CellOptions {
 
 /**
  * A list of any length: only as many cells are alive as the view can show, and scrolling gives them other entries.
- * It sits on its scroll view. With `gridnum` every entry is a line: an array of up to that many cells' data.
+ * It stands on the node of its scroll view. With `gridnum` every entry is a line: an array of up to that many cells' data.
  */
 export class listview extends Component {
   list?: ScrollView;

@@ -11,7 +11,7 @@ export class progressbartail extends Component {
     const fill = this.node.parent;
     if (!fill) return;
     const sprite = fill.getComponent(Sprite);
-    // A cut sprite keeps its node's width.
+    // In `fill` mode only a part of the node's width is seen.
     const width = sprite?.mode === 'fill' ? fill.width * sprite.fill.share : fill.width;
     this.node.x = width - fill.anchorX * fill.width + this.offset;
     // Not `active`: the tail has to notice when the bar falls again.

@@ -1,0 +1,87 @@
+import { getNumberValue, getStringValue } from '../data/configdata';
+import { getEquipInfo, getItemCount, getOwnTopClassEquipment, getPetEquipInfo } from '../data/datamanager';
+import { create, type TEquipmentDb, type TGeneralDb, TPkAttrSchema } from '../proto';
+import { betterEquipment, type Cost, canAwaken, canClassUp, canLevelUp, canRaiseQuality, costsOf, levelCosts } from './dues';
+import { fieldOf } from './growth/steps';
+import { grownTo, scoreOf } from './strength';
+
+/** A step of somebody's growth that the player can pay for now. */
+export interface Gain {
+  readonly step: 'level' | 'class' | 'awakening' | 'star';
+  /** Battle power that it brings. */
+  readonly power: number;
+  /** What it takes of the stock that it empties most, from 0 to 1. */
+  readonly share: number;
+}
+
+type Attributes = Partial<Record<ReturnType<typeof fieldOf>, number>>;
+const powerOf = (attributes: Attributes): number => scoreOf(create(TPkAttrSchema, attributes));
+/** Of bonuses as the tables write them, "kind:value|kind:value". */
+const powerIn = (bonuses: string): number =>
+  costsOf(bonuses).reduce((sum, [kind, value]) => sum + powerOf({ [fieldOf(kind)]: value }), 0);
+const shareOf = (costs: readonly Cost[]): number =>
+  Math.max(0, ...costs.map(([item, count]) => count / Math.max(1, getItemCount(item))));
+
+const powerOfPiece = (piece: TEquipmentDb | null): number =>
+  (piece?.vattr ?? []).reduce((sum, { itype, ivalue }) => sum + powerOf({ [fieldOf(itype)]: ivalue }), 0);
+/** What the best free pieces would bring him. */
+export function powerInStore(insId: number): number {
+  const [worn, best] = [getPetEquipInfo(insId), getOwnTopClassEquipment()];
+  const places = Object.keys(betterEquipment(insId)).map(Number);
+  return places.reduce((sum, place) => {
+    const old = worn?.[place]?.iequipmentid ? getEquipInfo(worn[place].iuniqid, place) : null;
+    return sum + powerOfPiece(best[place]) - powerOfPiece(old);
+  }, 0);
+}
+
+/** Awakenings give plain points. */
+const POINTS = ['hp', 'attack', 'defence', 'mdefence', 'speed', 'penetrate'] as const;
+/** Stars raise the aptitudes, and with these all that his levels have brought. */
+const APTITUDES = ['hp', 'attack', 'defence', 'mdefence', 'speed'] as const;
+
+/** Everything by which he could grow at once. */
+export function gainsOf({
+  igeneralinsid: insId,
+  iid,
+  shlvl,
+  shclasslvl,
+  shstarlvl,
+  shqualitylvl,
+  stabilily,
+}: TGeneralDb): Gain[] {
+  const ability = stabilily ?? {};
+  const levels = (more: number) => powerOf(grownTo(shlvl + more, ability)) - powerOf(grownTo(shlvl, ability));
+  /** How much more the next row of a table gives than the present one. */
+  const next = (table: 'petclass' | 'petquality', grade: number) => {
+    const at = (row: number) => powerIn(getStringValue(table, 1000 * iid + row, 'activate_attr'));
+    return { power: at(grade + 1) - at(grade), costs: costsOf(getStringValue(table, 1000 * iid + grade + 1, 'cost_item')) };
+  };
+  const gains: Gain[] = [];
+  if (canLevelUp(insId)) gains.push({ step: 'level', power: levels(1), share: shareOf(levelCosts(shlvl)) });
+  if (canClassUp(insId)) {
+    const { power, costs } = next('petclass', shclasslvl);
+    // The next class also makes the next level possible, so that one counts, too.
+    gains.push({ step: 'class', power: power + levels(1), share: shareOf(costs) });
+  }
+  if (canAwaken(insId)) {
+    const at = (star: number) =>
+      powerOf(Object.fromEntries(POINTS.map((name) => [`i${name}`, getNumberValue('petstar', 1000 * iid + star, name) || 0])));
+    const costs = costsOf(getStringValue('petstar', 1000 * iid + shstarlvl + 1, 'cost_item'));
+    gains.push({ step: 'awakening', power: at(shstarlvl + 1) - at(shstarlvl), share: shareOf(costs) });
+  }
+  if (canRaiseQuality(insId)) {
+    const { power, costs } = next('petquality', shqualitylvl);
+    const most = (table: 'petclass' | 'petquality', grade: number) =>
+      powerOf(
+        grownTo(
+          shlvl,
+          Object.fromEntries(
+            APTITUDES.map((name) => [`i${name}`, getNumberValue(table, 1000 * iid + grade, `${name}_max`) || 0]),
+          ),
+        ),
+      );
+    const now = most('petquality', shqualitylvl) || most('petclass', shclasslvl);
+    gains.push({ step: 'star', power: power + most('petquality', shqualitylvl + 1) - now, share: shareOf(costs) });
+  }
+  return gains;
+}

@@ -1,0 +1,48 @@
+import { getRowObject } from '../data/configdata';
+import { getProfileDb, getPveCurrentLevelData, mirror } from '../data/datamanager';
+import { getUserDb } from '../data/userdata';
+import { ask } from '../net/ask';
+import { ParamWrapper_SORP as cmd } from '../proto';
+
+/**
+ * When newcomers are taught something: only what they haven't found by themselves, one thing between two fights, and nothing
+ * while the end of a chapter wants all of them. Steps of the city's guide count by their numbers, steps of a lesson by a
+ * hundred times the lesson's and their own.
+ */
+
+/** The houses that a step of the city's guide only leads to, and shows; and a panel on the map. */
+const houses: Readonly<Record<string, number>> = {
+  CareerScene: 14,
+  MysteryShopScene: 15,
+  SchoolScene: 17,
+  BagScene: 18,
+  DarkNightBattleFieldScene: 19,
+  FlyGledePlatformScene: 23,
+  PetSamsaraScene: 26,
+  PrisonEnterScene: 31,
+  DivinationScene: 32,
+  BeautyGalaxyScene: 33,
+  pvechallengepanel: 38,
+};
+/** During the last levels of a chapter no lesson interrupts the fights. */
+const LAST = 2;
+
+export const isLearned = (step: number): boolean => getProfileDb()?.stsysguiderecorddb?.msysguiderecord[step] !== undefined;
+
+/** The player has found it by himself: what the lesson would have given him comes all the same. */
+export function learn(step: number): void {
+  if (getProfileDb() && !isLearned(step)) ask(cmd.CMD_SYS_GUIDE_RECORD, { isysguideid: step }, undefined, { waiting: false });
+}
+/** Whoever has been in a house needs nobody to lead him there. */
+export function learnHouse(name: string): void {
+  if (houses[name]) learn(houses[name]);
+}
+
+export const noteLesson = (): void => void (mirror.lastTaught = getUserDb('pkReport') ?? null);
+/** After a lesson the player fights before anything else comes up by itself, be it the next one or an offer. */
+export const hasJustLearned = (): boolean => mirror.lastTaught === (getUserDb('pkReport') ?? null);
+
+export function isChapterEnding(): boolean {
+  const { chapter, level } = getPveCurrentLevelData();
+  return getRowObject('pvelevel', 1000 * chapter + level + LAST) === null;
+}
