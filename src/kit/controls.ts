@@ -39,6 +39,8 @@ interface ButtonLook extends Place {
   size?: number;
   /** Can be tapped as fast as the finger can. */
   tireless?: boolean;
+  /** Counts up or down, for as long as it is held. */
+  repeats?: boolean;
   run?: (event: ClickEvent) => void;
 }
 
@@ -68,7 +70,7 @@ export function button(name: string, look: ButtonLook = {}): Button {
     pressed: buttonPicture(kind, 'pressed', width, height),
     disabled: buttonPicture(kind, 'disabled', width, height),
   };
-  result.tireless = look.tireless ?? false;
+  Object.assign(result, { tireless: look.tireless ?? false, repeats: look.repeats ?? false });
   return result.onClick(look.run ?? toOwner);
 }
 
@@ -81,9 +83,13 @@ export function pictureButton(name: string, picture: Picture, look: ButtonLook =
   if (look.tip || look.text)
     add(node, label({ type: 'board', size: look.size, text: look.text, tip: look.tip, outline: true, y: -height / 2 - 4 }));
   const result = node.addComponent(Button).onClick(look.run ?? toOwner);
-  Object.assign(result, { sprite: bg, tireless: look.tireless ?? false });
+  Object.assign(result, { sprite: bg, tireless: look.tireless ?? false, repeats: look.repeats ?? false });
   return result;
 }
+
+/** The minus or plus beside a number. */
+export const stepButton = (name: string, kind: 'minus' | 'plus', size: number, look: ButtonLook = {}): Button =>
+  pictureButton(name, signMedal(kind, size), { ...look, repeats: true });
 
 /** Makes an area clickable without changing its looks. */
 export function touchable<T extends Node>(node: T, run: (event: ClickEvent) => void = toOwner): Button {

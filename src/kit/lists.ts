@@ -17,7 +17,7 @@ import { selectcountctrl } from '../shell/widgets/selectcountctrl';
 import { slider as sliderWidget } from '../shell/widgets/slider';
 import { spinectrl } from '../shell/widgets/spinectrl';
 import { add, group, image, type LabelLook, label, type Part, type Place, window } from './base';
-import { button, pictureButton, progressBar, scrollArea, slider } from './controls';
+import { button, pictureButton, progressBar, scrollArea, slider, stepButton } from './controls';
 
 type Box = Place & { width: number; height: number };
 
@@ -144,7 +144,7 @@ export function countPicker(look: Place & { ends?: boolean } = {}): selectcountc
   const root = group({ ...look, name: look.name ?? 'selectcountctrl', width: look.ends === false ? 236 : 396, height: 50 });
   const result = root.addComponent(selectcountctrl);
   const sign = (name: 'Minus' | 'Plus', kind: 'minus' | 'plus', x: number) =>
-    pictureButton(name, signMedal(kind, 44), { x, tireless: true, run: () => result[`onBtnClick${name}`]() });
+    stepButton(name, kind, 44, { x, run: () => result[`onBtnClick${name}`]() });
   const number = label({ name: 'numlab', type: 'number', size: 22, color: '#FFF0CC', text: '1', width: 100, height: 30 });
   add(root, add(image(currencyBar(120, 36), { name: 'numbg' }), number), sign('Minus', 'minus', -94), sign('Plus', 'plus', 94));
   if (look.ends === false) return result;
@@ -168,8 +168,7 @@ export function countSlider(look: Place & { width: number; ends?: boolean }): sl
   result.slider = knobbed;
   result.progressbar = knobbed.node.addComponent(ProgressBar);
   result.progressbar.bar = fill;
-  const sign = (name: string, kind: 'minus' | 'plus', x: number, run: () => void) =>
-    pictureButton(name, signMedal(kind, 40), { x, tireless: true, run }).node;
+  const sign = (name: string, kind: 'minus' | 'plus', x: number, run: () => void) => stepButton(name, kind, 40, { x, run }).node;
   result.leftbtn = sign('btnleft', 'minus', -rail / 2 - 37, () => result.onClickLeftBtn());
   result.rightbtn = sign('btnright', 'plus', rail / 2 + 37, () => result.onClickRightBtn());
   // A knob at the end of its rail lies above them.

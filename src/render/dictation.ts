@@ -175,7 +175,7 @@ function writtenOf(canvas: WrittenCanvas | OffscreenCanvas): WrittenCanvas {
   if (!copy) {
     const { width, height } = canvas;
     const { picture } = state;
-    // It belongs to no picture, and so is kept.
+    // While the number is 0 the copy belongs to no picture, and isn't thrown away with one.
     state.picture = 0;
     copy = new WrittenCanvas(width, height);
     state.picture = picture;
@@ -479,7 +479,7 @@ export function collect(canvas: WrittenCanvas, memory: Memory): { runs: Run[]; k
     runs.push(...each.runs.slice(known));
     for (const other of each.needs) found.add(other);
   }
-  // What is told from now on belongs to another run.
+  // Calls that are written down from now on begin a new run.
   state.last = null;
   runs.sort((a, b) => a.order - b.order);
   return {

@@ -12,7 +12,7 @@ export function drawWhole(top: Container, world: Container): void {
     reporter.error('drawing:', error);
     const draws = () => {
       calm(renderer);
-      // Hung in anew, the tree gets a new list of what to draw.
+      // Taking the tree out and in makes the renderer build its list of what to draw anew.
       top.removeChild(world);
       top.addChild(world);
       try {

@@ -7,7 +7,7 @@ import type { LabelStyle } from '../engine/widgets/label';
 import { display } from './display';
 import { type Region, upload } from './sheets';
 
-export type LetterLook = Pick<LabelStyle, 'outline' | 'shadow' | 'underline' | 'gradient'> & { color: string };
+type LetterLook = Pick<LabelStyle, 'outline' | 'shadow' | 'underline' | 'gradient'> & { color: string };
 
 /** Height of the baseline above the lower edge of a line whose letters stand in its middle, in parts of the size. */
 const BASELINE = 0.37;

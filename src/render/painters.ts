@@ -62,7 +62,7 @@ export class Painters {
       painter.orders.delete(data.id);
       painter.heard = stage.frames;
       if (!data.error) return order?.done(data);
-      // What he was to keep may be half done.
+      // After an error this painter may have kept unfinished canvases.
       painter.memory.clear();
       order?.failed();
     };

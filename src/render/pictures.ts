@@ -68,7 +68,7 @@ class Pictures {
   /** Milliseconds of painting a frame. */
   budget = 8;
   hurries = false;
-  /** Nothing that is asked for now is more urgent. */
+  /** The order that newly wanted pictures get. */
   private urgency: Order = Order.New;
   /** Grows with every picture that needs no more work. */
   finished = 0;
@@ -78,7 +78,7 @@ class Pictures {
   private idle = 0;
   private clock = 0;
   private age = 0;
-  /** Until then nothing is painted ahead. */
+  /** Until this time nothing is painted ahead. */
   private restUntil = 0;
   private readonly canvas = document.createElement('canvas');
   /** They paint beside this thread; without them everything is painted here. */
@@ -118,7 +118,7 @@ class Pictures {
   release(entry: Entry, user: () => void): void {
     if (!entry.users.delete(user) || entry.users.size > 0) return;
     if (!entry.region) {
-      // Whoever wants it again asks anew for what has failed, and finds what is under way.
+      // A failed picture is forgotten, so that it can be asked for again; one that is under way is kept.
       if (entry.state === 'failed') this.entries.delete(entry.key);
     } else {
       entry.idleSince = ++this.clock;
@@ -224,7 +224,7 @@ class Pictures {
   /** Paints it, or sends for what it needs first. */
   private prepare(entry: Entry): void {
     const { picture } = entry;
-    // Nobody waits for it any more.
+    // Nobody shows this picture any more.
     if (entry.users.size === 0) return this.drop(entry);
     if (entry.state === 'fetched' || !(picture.texts?.length || picture.url)) return this.paint(entry);
     entry.state = 'fetching';
@@ -235,7 +235,7 @@ class Pictures {
           entry.image = image;
           entry.state = 'fetched';
           this.queues[entry.order].push(entry);
-          // A clock that is turned by hand stands still while it waits for this.
+          // In tests no frame comes while they wait for the picture, so it is painted now.
           if (this.budget === Number.POSITIVE_INFINITY) this.work();
         },
         (error) => this.fail(entry, error),
@@ -348,7 +348,7 @@ class Pictures {
     });
     return null;
   }
-  /** Nobody who paints waits for the next frame. */
+  /** Gives free painters their next pictures at once, without waiting for the next frame. */
   private handOut(): void {
     if (!this.painters?.areFree) return;
     const waits = (queue: Entry[]) => queue.findIndex((entry) => entry.state === 'queued' && this.isForPainters(entry));
@@ -433,7 +433,7 @@ export class PictureSlot {
 
   private take(): Region | null {
     const { entry, region } = this;
-    // Until it is painted in its new size, the old one does.
+    // The old texture is shown until the picture has been painted in its new size.
     const next = entry?.region ?? (entry?.picture.key === this.key ? region : null);
     if (next === region) return region;
     this.region = next?.hold() ?? null;

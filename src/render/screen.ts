@@ -78,7 +78,7 @@ export class PixiScreen implements Screen {
   }
   private update(node: Node, changes: number): void {
     const view = node.view as View | null;
-    // Most of what happens on a screen is that something moves.
+    // The most frequent change by far is a new position, so it takes a short way.
     if (changes === Dirty.Place && view?.parent) return view.place();
     view?.update(changes);
     const parent = node.parent?.view as View | null | undefined;
@@ -98,7 +98,7 @@ export class PixiScreen implements Screen {
     for (const place of overlays) place();
     if (++this.frames % SWEEP === 0) sweepViews();
     if (!seen || this.still++ % STILL) return;
-    // While the new scene is not to be seen, and nothing stands before it, the last picture stays.
+    // While the new scene is hidden and nothing covers it, nothing is drawn: the last frame stays on the screen.
     if (!this.curtain || this.isCovered || this.sceneView?.renderable) drawWhole(this.top, this.world);
     emptyUnused();
   }
@@ -150,7 +150,7 @@ export class PixiScreen implements Screen {
 
   rehearse(scene: Node, hurried: boolean): Promise<void> {
     if (pictures.budget === Number.POSITIVE_INFINITY) return Promise.resolve();
-    // What the last one has in common with it stays.
+    // The new view is made before the old one goes, so that pictures of both are kept.
     const view = pictures.later(hurried ? Order.Soon : Order.Ahead, () => new View(scene));
     this.freeRehearsed();
     this.rehearsed = view;

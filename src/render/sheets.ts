@@ -79,7 +79,7 @@ const sheets: Sheet[] = [];
 let letGo: TextureSource[] = [];
 let unused: TextureSource[] = [];
 function letGoOf(source: TextureSource): void {
-  // Should it be drawn once more all the same, the renderer empties it in the end.
+  // If it is drawn again by mistake, the renderer's own clean-up frees it.
   source.autoGarbageCollect = true;
   letGo.push(source);
 }

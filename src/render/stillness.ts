@@ -30,7 +30,7 @@ class Stillness {
       move.time = stage.time;
       if (move.count >= MANY) move.below = liesBelow(node, this.veil);
     }
-    // What it says may be an answer to what the player does in the panel.
+    // A changed text below the panel may answer what the player does in it, so it is drawn.
     if (move.below && changes & Dirty.Looks && node.getComponent(Label)) return false;
     if (move.below) this.held.set(node, changes | (this.held.get(node) ?? 0));
     return move.below ?? false;
@@ -38,7 +38,7 @@ class Stillness {
 
   /** What has waited, once another veil or none is the topmost. */
   catchUp(): Iterable<[Node, number]> {
-    // A fight goes on, whoever looks up something meanwhile.
+    // Fights go on below an open panel, so nothing is held still there.
     const veil = (stage.isLively ? null : stage.veils.at(-1)) ?? null;
     if (veil === this.veil) return [];
     this.veil = veil;

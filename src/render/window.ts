@@ -99,7 +99,7 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
 /** Where there is no graphics card, workers wait for the page with each canvas, and paint no sooner. */
 async function findPainters(): Promise<void> {
   if (typeof Worker === 'undefined' || typeof OffscreenCanvasRenderingContext2D === 'undefined') return;
-  // Painters keep some of their paths.
+  // This path writes down its own steps, so that painters can be sent it and keep it.
   Object.assign(globalThis, { Path2D: KnownPath });
   const { Painters } = await import('./painters');
   const painters = new Painters();
@@ -108,7 +108,7 @@ async function findPainters(): Promise<void> {
 }
 
 function drawsBySoftware(): boolean {
-  // The renderer keeps it for questions of its own.
+  // The renderer's own context for such questions: a second one would be wasted.
   const gl = getTestContext();
   const names = gl.getExtension('WEBGL_debug_renderer_info');
   const name = names ? gl.getParameter(names.UNMASKED_RENDERER_WEBGL) : '';

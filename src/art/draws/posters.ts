@@ -60,7 +60,7 @@ const sheets: Readonly<Record<number, Sheet>> = {
   },
 };
 const sheetOf = (wall: number): Sheet => sheets[wall] ?? sheets[1];
-export const posterSize = (wall: number): Pick<Sheet, 'width' | 'height'> => sheetOf(wall);
+const posterSize = (wall: number): Pick<Sheet, 'width' | 'height'> => sheetOf(wall);
 
 /** Room around the sheet for its frayed edge. */
 const FRAY = 4;

@@ -40,7 +40,7 @@ const items: Record<number, Look> = {
   14: 'medal red',
   15: 'lamp orange',
   16: 'slips red',
-  17: 'jade green',
+  17: 'needles red',
   18: 'bottle sky',
   19: 'bottle purple',
   20: 'pill orange',

@@ -232,7 +232,7 @@ const tailPicture = () =>
   });
 
 /** A string of firecrackers with a burning fuse. */
-export const crackerString = () =>
+const crackerString = () =>
   picture('fair/crackers', 70, 170, (brush) => {
     brush.strokeStyle = '#8A5A18';
     brush.lineWidth = 3.4;

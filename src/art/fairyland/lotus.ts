@@ -78,7 +78,7 @@ function calyx(brush: Brush, { x, y, half, deep }: Isle): void {
 }
 
 /** Light lies on the water below a flower. */
-export function glowBelow(brush: Brush, { x, y, half, deep }: Isle): void {
+function glowBelow(brush: Brush, { x, y, half, deep }: Isle): void {
   brush.save();
   brush.translate(x, y + deep + 20);
   brush.scale(1, 0.26);

@@ -41,7 +41,7 @@ export function dim(brush: Brush, strength = 0.5, colour = '20,6,4'): void {
 /** A post or a beam of lacquered wood. */
 export function timber(brush: Brush, x: number, y: number, width: number, height: number, colour = '#6A3A22'): void {
   brush.save();
-  // The grain begins at the origin.
+  // The wood's grain is painted from the origin on, so the brush goes there first.
   brush.translate(x, y);
   const shape = () => scoop(brush, 0, 0, width, height, 3);
   raised(brush, shape, '#2A120A', 7, 4);

@@ -31,8 +31,7 @@ const looks: readonly Look[] = [
   { glaze: 'blue', wall: '#8AA9B4', timber: '#2F5A7C', lamp: '#BFEFF0', gate: [-130, 16], great: [-21, -10] },
 ];
 
-export const gateOf = (kind: number, isGreat: boolean): readonly [x: number, y: number] =>
-  looks[kind][isGreat ? 'great' : 'gate'];
+const gateOf = (kind: number, isGreat: boolean): readonly [x: number, y: number] => looks[kind][isGreat ? 'great' : 'gate'];
 
 /** A round gate in a stone frame; its threshold lies on the floor. */
 function gate(brush: Brush, { timber, lamp }: Look, x: number, y: number, radius: number, isGreat: boolean): void {

@@ -1,8 +1,9 @@
 import type { Brush, Picture } from '../../engine/picture';
 import { curl, fade, GOLD, INK, scoop } from '../brush';
 import { picture } from './base';
+import type { ValanceMaker } from './hanging';
 import { blend, gold, goldLine, grain, paper, raised, wood } from './surface';
-import type { Valance, ValanceMaker } from './valances';
+import type { Valance } from './valances';
 
 /** The gold fitting on a panel's upper left corner; the others are this one mirrored. */
 function pin(brush: Brush, size: number): void {

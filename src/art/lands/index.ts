@@ -96,7 +96,7 @@ export function landOnMap(chapter: number): Picture {
 
 // ---- lamps and clouds
 
-export type LampState = 'won' | 'next' | 'locked';
+type LampState = 'won' | 'next' | 'locked';
 const lamps: Record<LampState, readonly [paper: string, light: string]> = {
   won: ['#FFD070', 'rgba(255,190,80,0.55)'],
   next: ['#F0603C', 'rgba(255,110,60,0.6)'],

@@ -1,7 +1,7 @@
 import type { Thing } from '../scenery/things';
 
 /** Where a general comes from: what stands behind him when he has the stage to himself, and in which light. */
-export interface Home {
+interface Home {
   /** From the top of the sky to the horizon. */
   readonly sky: readonly string[];
   /** Middle and rim of the lamp behind him. */

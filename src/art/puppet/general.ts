@@ -332,7 +332,7 @@ export function generalFigure(id: number, look = 0, size: Size = 'full'): Figure
   const paintSmear = smearOf(cast, actor, size, forms[0].weapon);
   if (paintSmear) {
     let painted: SkinPart | undefined;
-    // Its shape follows from the blow, which few figures ever strike.
+    // Painted only when it is asked for: few figures ever strike.
     Object.defineProperty(forms[0], 'smear', { enumerable: true, get: () => (painted ??= paintSmear()) });
   }
   const atRest: Record<string, string> = { smear: 'none', ...sleevesOf(actor.rest, solve(actor.rest, actor.build)) };

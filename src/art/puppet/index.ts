@@ -53,7 +53,7 @@ export function generalPicture(id: number, shape: Shape, look = 0, form: Form = 
       brush.clip();
       brush.translate(footX, footY);
       brush.scale(unit, unit);
-      // Of a head, nobody sees the boots.
+      // Only parts within the picture are painted: a head needs no boots.
       const within = [-footX / unit, -footY / unit, (width - footX) / unit, (height - footY) / unit] as const;
       drawFigure(brush, generalFigure(id, look, size), { skin: FORMS[form - 1], hidden: HIDDEN[shape], within });
       brush.restore();

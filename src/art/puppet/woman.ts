@@ -346,7 +346,7 @@ export function beautyPicture(id: number, shape: keyof typeof FRAMES, look = 0):
       brush.clip();
       brush.translate(footX, footY);
       brush.scale(scale, scale);
-      // Of a head, nobody sees the skirts.
+      // Only parts within the picture are painted: a head needs no skirts.
       const within = [-footX / scale, -footY / scale, (width - footX) / scale, (height - footY) / scale] as const;
       drawFigure(brush, beautyFigure(id, look, size), { hidden: HIDDEN[shape], within });
       brush.restore();

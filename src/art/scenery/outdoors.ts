@@ -149,291 +149,268 @@ export interface Outdoors {
   readonly side?: 1 | -1;
 }
 
-/** A scene under the open sky, put together from parts by name. */
-export function outdoors(scene: string, look: Outdoors): Scenery {
-  const air: Air = typeof look.air === 'string' ? AIRS[look.air] : look.air;
-  const { horizon = 330, hills = 1, water } = look;
-  const night = air.night ?? false;
-  const tint = { fill: air.cloud, line: air.cloudline };
-  const flip = look.side ?? (dice(scene)() < 0.5 ? -1 : 1);
-  const [dx, dy, dr, light, deep] = air.disc ?? [0, 0, 0, '#FFFFFF', '#FFFFFF'];
-  const full = water === 'lake' || water === 'sea' || water === 'clouds';
+/** What every part of a scene has to know of it. */
+interface View {
+  readonly scene: string;
+  readonly look: Outdoors;
+  readonly air: Air;
+  readonly horizon: number;
+  readonly hills: number;
+  readonly night: boolean;
+  /** -1 mirrors the disc, and what moves in the sky. */
+  readonly flip: 1 | -1;
+}
+
+/** The colours of the day, or a sky full of stars. */
+function sky({ scene, air, horizon, look, night }: View): SceneryLayer {
   // A sea of clouds lets the sky shine through to the foot of the screen.
-  const skyline = water === 'clouds' ? HEIGHT : horizon + 40;
-  const layers: SceneryLayer[] = [
-    wide(
-      scene,
-      'sky',
-      (brush) => {
-        if (!night) {
-          wash(brush, -EDGE, 0, WIDTH, skyline, air.sky);
-          return;
-        }
-        wash(brush, -EDGE, 0, WIDTH, skyline, air.heaven ?? ['#141B40', '#28305F', '#5A5E94']);
-        const roll = dice(`${scene}stars`);
-        for (let i = 0; i < 130; i++) {
-          brush.fillStyle = fade('#FFF2D0', 0.25 + roll() * 0.6);
-          brush.fillRect((roll() - 0.5) * WIDTH, roll() * 250, 1.6, 1.6);
-        }
-      },
-      { depth: 0 },
-      0,
-      skyline,
-    ),
-  ];
-  if (dr) {
-    const reach = dr * (night ? 6 : 4);
-    layers.push(
-      sheet(
-        scene,
-        'disc',
-        [dx * flip - reach, dy - reach, reach * 2, reach * 2],
-        (brush) => disc(brush, dx * flip, dy, dr, light, deep, night ? 6 : 4),
-        { depth: 0.02 },
-      ),
-    );
-  }
-  if (water !== 'clouds') {
-    layers.push(
-      wide(
-        scene,
-        'far',
-        (brush) => {
-          const roll = dice(`${scene}far`);
-          for (let i = 0; i < 7; i++) {
-            const x = (i - 3) * 250 + (roll() - 0.5) * 120;
-            const height = (90 + roll() * 120) * (0.6 + Math.abs(i - 3) * 0.16);
-            const half = 120 + roll() * 80;
-            ridge(brush, {
-              seed: `${scene}far${i}`,
-              peaks: [
-                [x, height, half],
-                [x + half * 0.55, height * 0.7, half * 0.8],
-              ],
-              foot: horizon + 16,
-              colours: air.far,
-              opacity: 0.7,
-            });
-          }
-        },
-        { depth: 0.1, night },
-        horizon - 230,
-        250,
-      ),
-    );
-  }
-  layers.push(
-    wide(
-      scene,
-      'clouds',
-      (brush) => {
-        const roll = dice(`${scene}clouds`);
-        for (let i = 0; i < 6; i++)
-          cloud(brush, `${scene}${i}`, (i - 2.5) * 290 + (roll() - 0.5) * 110, horizon - 130 - roll() * 130, 120 + roll() * 100, {
-            ...tint,
-            opacity: 0.88,
-          });
-      },
-      { depth: 0.15, night, drift: { x: 30 * flip, y: 0, seconds: 60 } },
-      Math.max(0, horizon - 340),
-      260,
-    ),
-  );
-  if (hills > 0) {
-    layers.push(
-      wide(
-        scene,
-        'near',
-        (brush) => {
-          const roll = dice(`${scene}near`);
-          const near = (x: number, height: number, half: number): [number, number, number] => [
-            x,
-            height * hills * (0.9 + roll() * 0.2),
-            half,
-          ];
-          ridge(brush, {
-            seed: `${scene}l`,
-            peaks: [near(-690, 236, 230), near(-540, 168, 150), near(-420, 120, 120)],
-            foot: horizon + 26,
-            colours: air.near,
-            near: true,
-          });
-          ridge(brush, {
-            seed: `${scene}r`,
-            peaks: [near(690, 240, 230), near(530, 176, 150), near(410, 114, 120)],
-            foot: horizon + 26,
-            colours: air.near,
-            near: true,
-          });
-        },
-        { depth: 0.25, night },
-        Math.max(0, horizon - 250 * Math.max(1, hills)),
-        250 * Math.max(1, hills) + 30,
-      ),
-    );
-  }
-  layers.push(
-    wide(
-      scene,
-      'ground',
-      (brush) => {
-        if (full) {
-          openWater(brush, scene, horizon, water === 'clouds', air);
-          return;
-        }
-        land(
-          brush,
-          [
-            [-EDGE, horizon + 4],
-            [-420, horizon - 6],
-            [-60, horizon + 4],
-            [300, horizon - 5],
-            [EDGE, horizon + 4],
-          ],
-          HEIGHT,
-          air.ground,
-          mix(air.ground[1], '#3A2A1A', 0.4),
-        );
-        if (look.goal) ledges(brush, horizon, air);
-        streaks(brush, scene, -EDGE, horizon + 14, WIDTH, HEIGHT - horizon - 40, air.streak, 60, 0.2);
-        const scratch = dice(`${scene}scratch`);
-        brush.strokeStyle = fade(air.streak, 0.2);
-        brush.lineWidth = 1.2;
-        brush.beginPath();
-        for (let i = 0; i < 90; i++) {
-          const [x, y, long] = [(scratch() - 0.5) * WIDTH, horizon + 16 + scratch() * (HEIGHT - horizon), 20 + scratch() * 70];
-          brush.moveTo(x, y);
-          brush.quadraticCurveTo(x + long / 2, y - 2.5, x + long, y);
-        }
-        brush.stroke();
-        if (water === 'river')
-          river(
-            brush,
-            scene,
-            [
-              [-EDGE - 30, horizon + 74],
-              [-420, horizon + 50],
-              [-80, horizon + 62],
-              [280, horizon + 44],
-              [EDGE + 30, horizon + 70],
-            ],
-            42,
-          );
-        if (look.goal) path(brush, scene, look.goal, air);
-        if (!air.snow && !air.bare)
-          grass(brush, scene, -EDGE, horizon + 20, WIDTH, HEIGHT - horizon - 30, 64, mix('#4E7F4A', air.streak, 0.3));
-      },
-      { night },
-      horizon - (water === 'clouds' ? 90 : 14),
-      HEIGHT - horizon + (water === 'clouds' ? 90 : 14),
-    ),
-  );
-  // Light pools where the figures stand, most of all at night.
-  layers.push(
-    wide(
-      scene,
-      'light',
-      (brush) => {
-        const glow = brush.createRadialGradient(0, 0, 20, 0, 0, 620);
-        glow.addColorStop(0, fade(night ? '#A8A8E0' : '#FFF2C4', night ? 0.42 : 0.46));
-        glow.addColorStop(1, fade(night ? '#8A8ACC' : '#FFF2C4', 0));
-        brush.translate(0, 500);
-        brush.scale(1, 0.3);
-        brush.fillStyle = glow;
-        brush.fillRect(-620, -620, 1240, 1240);
-      },
-      {},
-      314,
-      372,
-    ),
-  );
-  const sheetOf = (name: string, things: readonly Thing[], depth: number) => {
-    const top = Math.max(
-      -60,
-      Math.min(...things.map(([kind, , y, size]) => y - size * (kind === 'palace' ? 1.9 : kind === 'tower' ? 3.6 : 1.6) - 40)),
-    );
-    const bottom = Math.min(
-      HEIGHT + 20,
-      Math.max(
-        ...things.map(
-          ([kind, , y, size]) =>
-            y + (kind === 'isle' ? size * 0.6 : kind === 'ring' ? size * 0.15 : kind === 'kite' ? size * 3 : 24),
-        ),
-      ),
-    );
-    return wide(scene, name, (brush): Light[] => place(brush, `${scene}${name}`, things), { depth, night }, top, bottom - top);
+  const skyline = look.water === 'clouds' ? HEIGHT : horizon + 40;
+  const paint = (brush: Brush) => {
+    if (!night) {
+      wash(brush, -EDGE, 0, WIDTH, skyline, air.sky);
+      return;
+    }
+    wash(brush, -EDGE, 0, WIDTH, skyline, air.heaven ?? ['#141B40', '#28305F', '#5A5E94']);
+    const roll = dice(`${scene}stars`);
+    for (let i = 0; i < 130; i++) {
+      brush.fillStyle = fade('#FFF2D0', 0.25 + roll() * 0.6);
+      brush.fillRect((roll() - 0.5) * WIDTH, roll() * 250, 1.6, 1.6);
+    }
   };
-  if (look.bright?.length) {
-    const shining = look.bright;
-    layers.push(
-      wide(
-        scene,
-        'bright',
-        (brush) => {
-          place(brush, scene, shining);
-        },
-        { depth: 0.1 },
-        0,
-        400,
-      ),
-    );
+  return wide(scene, 'sky', paint, { depth: 0 }, 0, skyline);
+}
+
+/** Sun or moon. */
+function light({ scene, air, night, flip }: View): SceneryLayer[] {
+  if (!air.disc?.[2]) return [];
+  const [dx, y, radius, bright, deep] = air.disc;
+  const x = dx * flip;
+  const glow = night ? 6 : 4;
+  const reach = radius * glow;
+  const paint = (brush: Brush) => disc(brush, x, y, radius, bright, deep, glow);
+  return [sheet(scene, 'disc', [x - reach, y - reach, reach * 2, reach * 2], paint, { depth: 0.02 })];
+}
+
+/** A row of hills in the haze. */
+function farHills({ scene, air, horizon, night }: View): SceneryLayer {
+  const paint = (brush: Brush) => {
+    const roll = dice(`${scene}far`);
+    for (let i = 0; i < 7; i++) {
+      const x = (i - 3) * 250 + (roll() - 0.5) * 120;
+      const height = (90 + roll() * 120) * (0.6 + Math.abs(i - 3) * 0.16);
+      const half = 120 + roll() * 80;
+      ridge(brush, {
+        seed: `${scene}far${i}`,
+        peaks: [
+          [x, height, half],
+          [x + half * 0.55, height * 0.7, half * 0.8],
+        ],
+        foot: horizon + 16,
+        colours: air.far,
+        opacity: 0.7,
+      });
+    }
+  };
+  return wide(scene, 'far', paint, { depth: 0.1, night }, horizon - 230, 250);
+}
+
+function clouds({ scene, air, horizon, night, flip }: View): SceneryLayer {
+  const tint = { fill: air.cloud, line: air.cloudline };
+  const paint = (brush: Brush) => {
+    const roll = dice(`${scene}clouds`);
+    for (let i = 0; i < 6; i++)
+      cloud(brush, `${scene}${i}`, (i - 2.5) * 290 + (roll() - 0.5) * 110, horizon - 130 - roll() * 130, 120 + roll() * 100, {
+        ...tint,
+        opacity: 0.88,
+      });
+  };
+  const drift = { x: 30 * flip, y: 0, seconds: 60 };
+  return wide(scene, 'clouds', paint, { depth: 0.15, night, drift }, Math.max(0, horizon - 340), 260);
+}
+
+/** The ridges at both sides. */
+function nearHills({ scene, air, horizon, hills, night }: View): SceneryLayer {
+  const paint = (brush: Brush) => {
+    const roll = dice(`${scene}near`);
+    const near = (x: number, height: number, half: number): [number, number, number] => [
+      x,
+      height * hills * (0.9 + roll() * 0.2),
+      half,
+    ];
+    ridge(brush, {
+      seed: `${scene}l`,
+      peaks: [near(-690, 236, 230), near(-540, 168, 150), near(-420, 120, 120)],
+      foot: horizon + 26,
+      colours: air.near,
+      near: true,
+    });
+    ridge(brush, {
+      seed: `${scene}r`,
+      peaks: [near(690, 240, 230), near(530, 176, 150), near(410, 114, 120)],
+      foot: horizon + 26,
+      colours: air.near,
+      near: true,
+    });
+  };
+  const height = 250 * Math.max(1, hills);
+  return wide(scene, 'near', paint, { depth: 0.25, night }, Math.max(0, horizon - height), height + 30);
+}
+
+/** Fine lines that lie over the ground. */
+function scratches(brush: Brush, { scene, air, horizon }: View): void {
+  const scratch = dice(`${scene}scratch`);
+  brush.strokeStyle = fade(air.streak, 0.2);
+  brush.lineWidth = 1.2;
+  brush.beginPath();
+  for (let i = 0; i < 90; i++) {
+    const [x, y, long] = [(scratch() - 0.5) * WIDTH, horizon + 16 + scratch() * (HEIGHT - horizon), 20 + scratch() * 70];
+    brush.moveTo(x, y);
+    brush.quadraticCurveTo(x + long / 2, y - 2.5, x + long, y);
   }
-  if (look.back?.length) layers.push(sheetOf('back', look.back, 0.9));
+  brush.stroke();
+}
+
+/** A river across the scene, near the horizon. */
+function stream(brush: Brush, { scene, horizon }: View): void {
+  river(
+    brush,
+    scene,
+    [
+      [-EDGE - 30, horizon + 74],
+      [-420, horizon + 50],
+      [-80, horizon + 62],
+      [280, horizon + 44],
+      [EDGE + 30, horizon + 70],
+    ],
+    42,
+  );
+}
+
+/** The land on which everything stands, or open water. */
+function ground(view: View): SceneryLayer {
+  const { scene, look, air, horizon, night } = view;
+  const isClouds = look.water === 'clouds';
+  const paint = (brush: Brush) => {
+    if (isFlooded(look)) return openWater(brush, scene, horizon, isClouds, air);
+    land(
+      brush,
+      [
+        [-EDGE, horizon + 4],
+        [-420, horizon - 6],
+        [-60, horizon + 4],
+        [300, horizon - 5],
+        [EDGE, horizon + 4],
+      ],
+      HEIGHT,
+      air.ground,
+      mix(air.ground[1], '#3A2A1A', 0.4),
+    );
+    if (look.goal) ledges(brush, horizon, air);
+    streaks(brush, scene, -EDGE, horizon + 14, WIDTH, HEIGHT - horizon - 40, air.streak, 60, 0.2);
+    scratches(brush, view);
+    if (look.water === 'river') stream(brush, view);
+    if (look.goal) path(brush, scene, look.goal, air);
+    if (!air.snow && !air.bare)
+      grass(brush, scene, -EDGE, horizon + 20, WIDTH, HEIGHT - horizon - 30, 64, mix('#4E7F4A', air.streak, 0.3));
+  };
+  const above = isClouds ? 90 : 14;
+  return wide(scene, 'ground', paint, { night }, horizon - above, HEIGHT - horizon + above);
+}
+const isFlooded = ({ water }: Outdoors): boolean => water === 'lake' || water === 'sea' || water === 'clouds';
+
+/** Light pools where the figures stand, most of all at night. */
+function pool({ scene, night }: View): SceneryLayer {
+  const paint = (brush: Brush) => {
+    const glow = brush.createRadialGradient(0, 0, 20, 0, 0, 620);
+    glow.addColorStop(0, fade(night ? '#A8A8E0' : '#FFF2C4', night ? 0.42 : 0.46));
+    glow.addColorStop(1, fade(night ? '#8A8ACC' : '#FFF2C4', 0));
+    brush.translate(0, 500);
+    brush.scale(1, 0.3);
+    brush.fillStyle = glow;
+    brush.fillRect(-620, -620, 1240, 1240);
+  };
+  return wide(scene, 'light', paint, {}, 314, 372);
+}
+
+/** How far some things reach beyond their size: above their place, in parts of it, and below. */
+const TALL: Partial<Record<Thing[0], number>> = { palace: 1.9, tower: 3.6 };
+const DEEP: Partial<Record<Thing[0], number>> = { isle: 0.6, ring: 0.15, kite: 3 };
+
+/** A sheet just large enough for the things on it. */
+function sheetOf({ scene, night }: View, name: string, things: readonly Thing[], depth: number): SceneryLayer {
+  const tops = things.map(([kind, , y, size]) => y - size * (TALL[kind] ?? 1.6) - 40);
+  const feet = things.map(([kind, , y, size]) => y + (kind in DEEP ? size * DEEP[kind]! : 24));
+  const top = Math.max(-60, Math.min(...tops));
+  const bottom = Math.min(HEIGHT + 20, Math.max(...feet));
+  return wide(scene, name, (brush): Light[] => place(brush, `${scene}${name}`, things), { depth, night }, top, bottom - top);
+}
+
+/** Things and people on the ground. */
+function crowd(view: View): SceneryLayer[] {
+  const { scene, look, horizon, night } = view;
   const { goal, people = goal ? 24 : 0 } = look;
   const things = [...(look.things ?? []), ...walkers(scene, horizon, goal, people, night)];
   if (goal && night) things.push(...pathLamps(goal));
   // Who stands nearer hides who stands further away.
   if (people) things.sort(([, , a], [, , b]) => a - b);
-  if (things.length) layers.push(sheetOf('things', things, 1));
-  if (!night && !air.snow) {
-    layers.push(
-      sheet(
-        scene,
-        'cranes',
-        [-330 * flip - 60, 90, 150, 80],
-        (brush) => {
-          crane(brush, -330 * flip, 130, 40, flip < 0);
-          crane(brush, -330 * flip + 52, 114, 30, flip < 0);
-        },
-        { depth: 0.2, drift: { x: 80 * flip, y: 10, seconds: 30 } },
-      ),
-    );
-  }
-  if (night || look.lanterns) {
-    for (const part of [0, 1]) {
-      layers.push(
-        wide(
-          scene,
-          `lanterns${part}`,
-          (brush) => {
-            const spot = dice(`${scene}lanterns${part}`);
-            for (let i = 0; i < 6; i++)
-              skyLantern(brush, (i - 2.5) * 230 + (spot() - 0.5) * 150, 60 + spot() * 170, 8 + spot() * 8);
-          },
-          { depth: 0.3, drift: { x: part ? 14 : -12, y: 18, seconds: part ? 17 : 23 } },
-          0,
-          300,
-        ),
-      );
+  return things.length ? [sheetOf(view, 'things', things, 1)] : [];
+}
+
+function cranes({ scene, flip }: View): SceneryLayer {
+  const paint = (brush: Brush) => {
+    crane(brush, -330 * flip, 130, 40, flip < 0);
+    crane(brush, -330 * flip + 52, 114, 30, flip < 0);
+  };
+  const drift = { x: 80 * flip, y: 10, seconds: 30 };
+  return sheet(scene, 'cranes', [-330 * flip - 60, 90, 150, 80], paint, { depth: 0.2, drift });
+}
+
+/** One of two groups of sky lanterns, which rise at their own pace. */
+function lanterns({ scene }: View, group: 0 | 1): SceneryLayer {
+  const paint = (brush: Brush) => {
+    const spot = dice(`${scene}lanterns${group}`);
+    for (let i = 0; i < 6; i++) skyLantern(brush, (i - 2.5) * 230 + (spot() - 0.5) * 150, 60 + spot() * 170, 8 + spot() * 8);
+  };
+  const drift = group ? { x: 14, y: 18, seconds: 17 } : { x: -12, y: 18, seconds: 23 };
+  return wide(scene, `lanterns${group}`, paint, { depth: 0.3, drift }, 0, 300);
+}
+
+/** What stands before everybody: reeds on land, and things of the scene's own. */
+function front({ scene, look, night }: View): SceneryLayer {
+  const paint = (brush: Brush): Light[] => {
+    if (!isFlooded(look)) {
+      reeds(brush, `${scene}l`, -EDGE, HEIGHT + 4, 330, 84, '#3A1E12');
+      reeds(brush, `${scene}r`, EDGE - 330, HEIGHT + 4, 330, 84, '#3A1E12');
     }
-  }
-  layers.push(
-    wide(
-      scene,
-      'front',
-      (brush): Light[] => {
-        if (!full) {
-          reeds(brush, `${scene}l`, -EDGE, HEIGHT + 4, 330, 84, '#3A1E12');
-          reeds(brush, `${scene}r`, EDGE - 330, HEIGHT + 4, 330, 84, '#3A1E12');
-        }
-        return place(brush, `${scene}front`, look.front ?? []);
-      },
-      { depth: 1.25, night },
-      520,
-      200,
-    ),
-  );
-  layers.push(paper(scene, night));
+    return place(brush, `${scene}front`, look.front ?? []);
+  };
+  return wide(scene, 'front', paint, { depth: 1.25, night }, 520, 200);
+}
+
+/** A scene under the open sky, put together from parts by name. */
+export function outdoors(scene: string, look: Outdoors): Scenery {
+  const air: Air = typeof look.air === 'string' ? AIRS[look.air] : look.air;
+  const { horizon = 330, hills = 1, bright = [], back = [] } = look;
+  const night = air.night ?? false;
+  const flip = look.side ?? (dice(scene)() < 0.5 ? -1 : 1);
+  const view: View = { scene, look, air, horizon, hills, night, flip };
+  const shine = (brush: Brush) => void place(brush, scene, bright);
+  const layers = [
+    sky(view),
+    ...light(view),
+    ...(look.water === 'clouds' ? [] : [farHills(view)]),
+    clouds(view),
+    ...(hills > 0 ? [nearHills(view)] : []),
+    ground(view),
+    pool(view),
+    ...(bright.length ? [wide(scene, 'bright', shine, { depth: 0.1 }, 0, 400)] : []),
+    ...(back.length ? [sheetOf(view, 'back', back, 0.9)] : []),
+    ...crowd(view),
+    ...(night || air.snow ? [] : [cranes(view)]),
+    ...(night || look.lanterns ? [lanterns(view, 0), lanterns(view, 1)] : []),
+    front(view),
+    paper(scene, night),
+  ];
   return { key: scene, width: WIDTH, height: HEIGHT, layers, places: look.places ?? {} };
 }
 

@@ -20,7 +20,7 @@ const grounds: readonly Outdoors[] = [
 const HOUSE = { foot: 424, scale: 1.72 };
 
 /** The yard of a school: its house behind whoever studies there. */
-export function yardScenery(school: number, ground: number): Scenery {
+function yardScenery(school: number, ground: number): Scenery {
   const name = `school${school}ground${ground}`;
   const base = outdoors(name, grounds[ground - 1] ?? grounds[0]);
   const house = wide(

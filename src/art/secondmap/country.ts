@@ -465,7 +465,7 @@ export const farLand: readonly Piece[] = [
 ];
 
 /** Moon, sun, sun, sun, moon. */
-export const LAMPS_OF_HEAVEN = [
+const LAMPS_OF_HEAVEN = [
   { x: 372, y: 136, r: 46, light: '#FFF6D2', deep: '#EFE0AE', reach: 5 },
   { x: over(1120), y: 322, r: 66, light: '#FFE6A0', deep: '#F8A860', reach: 4.6 },
   { x: over(1960), y: 86, r: 32, light: '#FFFBE4', deep: '#FBDC8C', reach: 4 },

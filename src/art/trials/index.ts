@@ -275,7 +275,7 @@ function town(brush: Brush, width: number, height: number): void {
     [20022, 150, 0.7, true],
     [20017, -176, 0.5, false],
   ] as const;
-  // At the left of a strip stands its name.
+  // A strip has its name at the left, which leaves room for two figures.
   const seen = width < 300 || height < STRIP ? 2 : 3;
   for (const [general, x, time, mirrored] of cast.slice(0, seen)) {
     const figure = puppet(brush, general, worn, 'idle', time);

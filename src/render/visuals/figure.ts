@@ -100,7 +100,7 @@ class FigurePart implements Part {
       this.keepSpares();
     }
     for (const limb of this.limbs) limb.follow(figure.poses[limb.bone], figure.node.color);
-    // Nobody walks on in pieces.
+    // A figure is shown only when all of its parts have been painted.
     if (!this.display.visible) this.display.visible = this.limbs.every((limb) => limb.dressed);
   }
 

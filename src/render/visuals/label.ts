@@ -17,8 +17,8 @@ class LabelPart implements Part {
     const ready = lettersReady(font, label.text, () => {
       if (label.isValid) label.arrange();
     });
-    // Better a text that comes a moment later than one in strange letters.
-    // Nor is it written before it comes up: the letters of a name may come one by one.
+    // A text waits for its font, and isn't shown in another one meanwhile.
+    // While it is transparent it isn't painted either: its text may still change letter by letter.
     if (!ready || !node.opacity) return;
     const { lineHeight } = label;
     const widths = lines.map((line) => services.measure(line, font));

@@ -308,6 +308,15 @@ export const goods = {
     p.cut(disc(18, 12, 6), CREAM, { edge: 2.4 });
     p.cut(disc(34, 22, 6), SILK, { edge: 2.4 });
   },
+  /** Three needles that prick light into leather, threaded. */
+  needles(p, t) {
+    p.cord('M-34 -40Q-60 6 -18 30Q24 52 46 22', t.main, 5, 3);
+    for (const turn of [-26, 4, 34])
+      p.at(0, 4, turn, 1, () => {
+        p.cut(twin('M0 62L5 24L6 -44Q6 -58 0 -60'), t.metal, { edge: 3 });
+        p.hole('M0 -52Q3 -44 0 -34Q-3 -44 0 -52Z', GOLD, 1.6);
+      });
+  },
   comb(p, t) {
     for (let i = -4; i <= 4; i++) p.cut(box(i * 10 - 3, -4, 6, 46 - Math.abs(i) * 3, 3), t.metal, { edge: 2 });
     p.cut('M-50 6Q-48 -42 0 -42Q48 -42 50 6Q0 -8 -50 6Z', t.main, { openwork: 'flowers', trim: 4 });
