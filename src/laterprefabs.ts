@@ -1,5 +1,5 @@
 import { meetValanceMaker } from './art/kit';
-import { valanceMaker } from './art/kit/valances';
+import { valanceMaker } from './art/kit/hanging';
 import type { Files } from './resources';
 
 meetValanceMaker(valanceMaker);

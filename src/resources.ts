@@ -61,7 +61,7 @@ export const prefabPaths = (): string[] => Object.keys(prefabs).map((file) => fi
 /** Whether a prefab with this path below assets/prefabs exists. */
 export const hasPrefab = (path: string): boolean => `/assets/prefabs/${path}.ts` in prefabs;
 
-/** So often a scene is asked for; then the player gets back the one he came from. */
+/** How often a scene is asked for before the player gets back the one he came from. */
 const SCENE_TRIES = 3;
 
 /** Lets the stage find its scenes among the resources. */

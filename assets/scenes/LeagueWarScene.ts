@@ -108,7 +108,12 @@ export default () => {
     button('enrollsuccessbtn', { ...wide, y: -88, kind: 'jade', tip: 'enrollsuccess' }),
     enrollsuccesstip,
   );
-  const signup = button('enrolltipbtn', { ...wide, tip: 'leagueenroll' });
+  const enrollendstip = label({ name: 'enrollendstip', ...text, size: 20, lines: 1, y: -140 });
+  const signup = group(
+    { name: 'enrolltipnode' },
+    button('enrolltipbtn', { ...wide, y: -88, tip: 'leagueenroll' }),
+    enrollendstip,
+  );
   const search = group({ name: 'searchnode', y: -108 }, buildSearch());
   const error = label({ name: 'enrollerrortip', ...text, tip: 'leaguewarenrollerrortip' });
   const close = label({ name: 'closetip', ...text, size: 30, tip: 'temporarynotopen' });
@@ -193,9 +198,20 @@ export default () => {
     enemyredframe,
     ...[enrollbodynode, uinode, ways, chatnode, back, help],
   ).with(leaguewarscene, {
-    ...{ enrollbodynode, normalplayertip, enrollsuccesstip, uinode, enemyredframe, titlelab, timelabel, chatnode, datanode },
+    ...{
+      enrollbodynode,
+      normalplayertip,
+      enrollsuccesstip,
+      enrollendstip,
+      uinode,
+      enemyredframe,
+      titlelab,
+      timelabel,
+      chatnode,
+      datanode,
+    },
     ...{ enemyleaguename, enemystarnumlab, myleaguename, mystarnumlab, bufflbl, challengenode, challengelab, leftrankitem },
-    notices: { success, search, signup: signup.node, error: error.node, normal: normalplayertip.node, close: close.node },
+    notices: { success, search, signup, error: error.node, normal: normalplayertip.node, close: close.node },
     ...{ switchformationlab, nodatatiplab: nodatatiplab.node },
     map,
     waiting,

@@ -28,8 +28,8 @@ const { title, form } = loginScenery().places;
 /** The board of the chosen city, and the gate below it. */
 function zoneInfo() {
   const [width, height] = [380, 96];
-  const zonenamelab = label({ name: 'zonenamelab', type: 'title', size: 32, width: width - 90, height: 50, y: 13 });
-  const tipslab = label({ name: 'tipslab', type: 'board', color: '#E8C27A', size: 17, y: -22 });
+  const zonenamelab = label({ name: 'zonenamelab', type: 'title', size: 32, width: width - 90, height: 50, y: 15 });
+  const tipslab = label({ name: 'tipslab', type: 'board', color: '#E8C27A', size: 21, y: -24 });
   const board = add(image(titleBoard(width, height), { name: 'selectzonebtn', width, height, y: 52 }), zonenamelab, tipslab);
   touchable(board.node);
   const btnEnterGame = button('entergamebtn', { width: 250, height: 70, size: 30, y: -62 });

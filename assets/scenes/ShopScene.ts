@@ -31,6 +31,7 @@ export default () => {
   const moneynode = group({ name: 'moneynode', height: 46, width: 184 });
   pin(moneynode, { right: 20, top: 12 });
   const goawakenbtn = button('goawakenbtn', { kind: 'jade', tip: 'gotoawaken', x: -478, y: -250, width: 170, height: 54 });
+  const btnStall = button('btnStall', { kind: 'jade', text: '今日小摊', x: -478, y: -250, width: 170, height: 54 });
   const btnRefresh = button('btnRefresh', {
     kind: 'wood',
     tip: 'refresh_',
@@ -49,6 +50,7 @@ export default () => {
     btnRefresh,
     entrances,
     goawakenbtn,
+    btnStall,
     moneynode,
     wayBack('closebtn'),
   ).with(shopscene, {
@@ -56,6 +58,7 @@ export default () => {
     moneynode,
     lblRefresh,
     goawakenbtn,
+    btnStall,
     btnRefresh,
     emptytip,
     keeper,

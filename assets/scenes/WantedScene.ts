@@ -147,7 +147,7 @@ function chest(): privilegebox {
 }
 
 function tips(): drawtips {
-  const doubletip = image(sealPicture('礼', 76), { name: 'doubletip', x: -140, y: 230, angle: -10, active: false }).node;
+  const doubletip = pictureButton('doubletip', sealPicture('礼', 76), { x: -140, y: 230, angle: -10, active: false }).node;
   const timelbl = label({ name: 'timelbl', type: 'board', size: 21, x: 56 });
   const tenssrtip = group(
     { name: 'tenssrtip', y: -160, active: false },

@@ -17,12 +17,14 @@ function storeBeauty(beauty: TBeautyDb | undefined): void {
   if (owned && beauty) owned[beauty.iid] = beauty;
 }
 
-export const parseResponseBeautyChange = handler([cmd.CMD_SET_BEAUTY, cmd.CMD_CANCEL_BEAUTY], (reply) =>
+export const parseResponseBeautyChange = handler([cmd.CMD_SET_BEAUTY, cmd.CMD_CANCEL_BEAUTY], (reply) => {
   withPowerChange(() => {
     storeGeneral(reply.stgeneraldb);
     storeBeauty(reply.stbeautydb);
-  }),
-);
+  });
+  // She may have left another general for this one: his new values come as notifications.
+  parseDataNotifyOnly(reply);
+});
 
 export const upgradeFavorLvl = handler(cmd.CMD_UPGRADE_BEAUTY_FAVOR_LVL, (reply) =>
   withPowerChange(() => {

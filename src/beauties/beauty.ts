@@ -18,7 +18,8 @@ export class beauty extends livingfigure {
   beautyid = 0;
   private skinname = DEFAULT_DRESS;
 
-  setData(beautyId: number | string): void {
+  /** With `shown` she comes in this dress, whether it is hers or not. */
+  setData(beautyId: number | string, shown = ''): void {
     const id = Number(beautyId);
     this.beautyid = id;
     this.dataloaded = false;
@@ -26,11 +27,12 @@ export class beauty extends livingfigure {
     resmanager.loadSpineAsyn(SPINE_TYPE.BEAUTY, getBeautyPicUrl(id, petType.petBody), (data) => {
       if (!this.isValid) return console.debug('loadSpineAsyn,beauty.node had destroy');
       // Another beauty may have been asked for since.
-      if (this.beautyid === id) this.dress(data);
+      if (this.beautyid === id) this.dress(data, shown);
     });
   }
 
-  private dress(data: FigureData): void {
+  private dress(data: FigureData, shown: string): void {
+    if (shown) return this.enter(data, () => this.setSkin(shown));
     const own = getNumberValue('beautybase', this.beautyid, 'skin_url');
     this.enter(data, () => this.setSkin(own === 1 || own === 2 ? `skin${own}` : this.skinname, false, true));
   }

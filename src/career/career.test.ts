@@ -50,7 +50,7 @@ test('tasks bring score, the score opens a box, and both pay once', async () => 
   const merits = game.item(ITEMID_CAREER_VALUE);
   for (let i = 0; i < 3; i++) await game.tap('btn');
   expect([game.item(ITEMID_CAREER_VALUE) - merits, game.node('lblMarker')!.text]).toEqual([9, '30']);
-  // Who taps once too often isn't sent away.
+  // One tap too many doesn't lead to another scene.
   expect(scene().daily.list.getListItem(0)!.node.find('btnGo')!.active).toBe(false);
   const money = game.item(16);
   await game.tap('boxbtn1');
@@ -68,7 +68,7 @@ test('whoever has done and taken everything is left in peace', async () => {
   for (const box of ['boxbtn1', 'boxbtn2', 'boxbtn3']) {
     await game.tap(box);
     await game.run(0.5);
-    // A tap beside what was in it puts that away.
+    // The second tap closes the panel of awards.
     await game.tap(box);
     await game.run(0.5);
   }

@@ -4,7 +4,7 @@ import { dottedDate, getCountDownTime } from '../data/times';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../engine';
 import type { Won } from '../net/ask';
-import { reqAllTaskInfo, reqGetTaskAward } from '../net/requestprotocol';
+import { reqGetTaskAward } from '../net/requestprotocol';
 import { ITEMID_CAREER_VALUE, TASK_STATUS_COMPLETED, TASK_STATUS_OVER, TASK_TYPE_HONOR } from '../proto';
 import { showGetAwardToast } from '../shell/toasts';
 import type { progressbar } from '../shell/widgets/progressbar';
@@ -110,8 +110,6 @@ export class careerachievementitem extends Component {
       if (award) showGetAwardToast(award.iawardid, award.iawardnums);
       postEvent(userEvent.gotachievepoint);
     };
-    // It has been taken before, but the answer got lost.
-    const onFail = () => reqAllTaskInfo(() => postEvent(userEvent.gotachievepoint));
-    reqGetTaskAward(TASK_TYPE_HONOR, detailinfo.itaskid, onOk, { onFail });
+    reqGetTaskAward(TASK_TYPE_HONOR, detailinfo.itaskid, onOk);
   }
 }

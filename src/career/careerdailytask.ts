@@ -5,7 +5,7 @@ import { postEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../engine';
 import { ask, type Won } from '../net/ask';
-import { reqAllTaskInfo, reqGetTaskAward } from '../net/requestprotocol';
+import { reqGetTaskAward } from '../net/requestprotocol';
 import {
   COMMCONF_TASK_DAILY_RESETTING_HOUR,
   ParamWrapper_SORP as cmd,
@@ -130,10 +130,8 @@ export class careerdailytask extends Component {
         title: getTips('congratulationsacquire'),
       });
     };
-    ask(cmd.CMD_GET_TASK_SCORE_AWARD, { itasktype, iscore }, onOk, { onFail: this.lookAgain });
+    ask(cmd.CMD_GET_TASK_SCORE_AWARD, { itasktype, iscore }, onOk);
   }
-  /** It has been taken before, but the answer got lost. */
-  private readonly lookAgain = (): void => reqAllTaskInfo(() => this.isValid && this.loadInfo());
   private onBoxTaken(): void {
     this.loadInfo();
     this.host.onTaskTaken();
@@ -159,7 +157,7 @@ export class careerdailytask extends Component {
       this.loadInfo();
       this.host.onTaskTaken();
     };
-    reqGetTaskAward(this.type, task, onOk, { onFail: this.lookAgain });
+    reqGetTaskAward(this.type, task, onOk);
   }
   canClaim(n: number): boolean {
     const entry = this.list.getListData<TaskEntry>(n - 1);

@@ -34,13 +34,13 @@ export class careerguide extends innerguide<careerscene> {
   protected override readonly lessons = {
     [LESSON]: [
       { at: () => this.task, awaits: () => this.scene.daily.setDailyTaskNewguideStep(1) },
-      // A second award where there is one; nobody is sent away in the middle of the lesson.
+      // Only if there is a second award: without one the button would lead out of the lesson.
       {
         at: () => this.task,
         isVain: () => !this.scene.daily.canClaim(1),
         awaits: () => this.scene.daily.setDailyTaskNewguideStep(1),
       },
-      // A box that is still shut explains itself to whoever taps it.
+      // Only if the box can be opened.
       {
         at: () => this.scene.daily.boxes[0]?.node,
         isVain: () => !this.scene.daily.canOpen(0),

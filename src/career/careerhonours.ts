@@ -7,7 +7,7 @@ export class careerhonours extends Component {
   list!: listview;
   private kind = 0;
 
-  /** Another kind starts at the top. */
+  /** Shows the honours of a kind, from the top of the list. */
   show(kind: number): void {
     this.kind = kind;
     this.list.show(achievementsOf(kind), { at: 0, staggered: true });

@@ -117,7 +117,7 @@ export class careertypes extends Component {
     if (layout === 'head') Object.assign(this, { head: id, great: 0, open: 0 });
     if (layout === 'great') this.openKind(id);
     if (layout === 'small') this.small = id;
-    // What opens at the foot would open out of sight.
+    // A group that opens at the foot of the list is scrolled into sight.
     const at = layout === 'great' && this.open >= LOW ? id : undefined;
     this.list.show(this.entries(), { at });
     this.onPiece(piece);

@@ -127,7 +127,7 @@ export class maintaskpanel extends panelbase {
     if (!this.task) return;
     const award = ({ vawardlist }: Won) => {
       postEvent(userEvent.showCommAwardArray, vawardlist);
-      // After the last task there is nothing more to show.
+      // It was the last task.
       if (!getUserDb('maintaskinfo')) this.hide();
     };
     reqGetTaskAward(TASK_TYPE_MAIN, this.task.itaskid, award);

@@ -62,24 +62,17 @@ export const parseResponseDoSchoolEvent = handler(cmd.CMD_DEAL_SECT_EVENT, (repl
 
 // Prison
 
-/** Wounded generals come as whole records, and yet nobody has just joined. */
-const noNewcomers = (): void => {
-  mirror.curcomposepet = [];
-};
-
 export const parseResponsePrisonPK = handler(cmd.CMD_PRISON_PK, (reply) => {
   setUserDb('prisonRoleInfo', reply.stprisonroleinfo);
   keepReport(reply.stpkreport);
   keepReportOutcome(reply.stpkreport);
   notifyAndAward(reply);
-  noNewcomers();
 });
 
 export const prisonChange = handler([cmd.CMD_PRISON_GET, cmd.CMD_PRISON_ALTAR, cmd.CMD_PRISON_OPEN_BOX], (reply) => {
   setUserDb('prisonRoleInfo', reply.stprisonroleinfo);
   if ('vawardlist' in reply) keepAwards(reply);
   parseDataNotifyOnly(reply);
-  noNewcomers();
 });
 
 // Sacrifice array
@@ -114,7 +107,7 @@ function storeKite({
 }): void {
   setUserDb('flyingKiteInfo', stflyingkiteinfo);
   if (stflyingkitedb?.iid) take(getProfileDb(), { stflyingkitedb }, 'stflyingkitedb');
-  // Nobody is out any more.
+  // No journey is left, so none of the generals is away.
   if (stflyingkitedb?.iid && !stflyingkitedb.vjourneylist.length) markFlying([]);
 }
 

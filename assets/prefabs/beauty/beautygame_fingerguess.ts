@@ -157,8 +157,9 @@ export default () => {
     node.addComponent(Button).onClick(toOwner).sprite = face;
     return node;
   });
+  const price = label({ text: '每猜一拳，费1点精力', size: 20, color: '#E8C890', y: 92 });
   const panel = (name: string, y: number, ...parts: Part[]) => group({ name, y, active: false }, ...parts);
-  const guess = panel('node_GuessDialog', -248, image(lacquerBoard(640, 190), { y: -6 }), ...choices);
+  const guess = panel('node_GuessDialog', -248, image(lacquerBoard(640, 220), { y: 9 }), price, ...choices);
   const [beauty, player] = [hand('handBeauty', -260, false), hand('handPlayer', 260, true)];
   const stage = panel('nodeGesture', 0, image(band, { y: -10, width: FAR, height: 280 }), beauty.node, player.node);
   const winBoardBG = verdict('winBoardBG', '猜赢了', '她罚一杯梅子汁', '#F6B93C');

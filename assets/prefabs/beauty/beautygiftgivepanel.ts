@@ -4,7 +4,8 @@ import { beautygiftgiveattrinfo } from '../../../src/beauties/gifts/beautygiftgi
 import { beautygiftgivepanel, type Gain } from '../../../src/beauties/gifts/beautygiftgivepanel';
 import { NATURES } from '../../../src/beauties/gifts/charms';
 import { getTips } from '../../../src/data/configdata';
-import { add, button, column, countSlider, group, image, label, left, paperPanel, row, valueBar } from '../../../src/kit';
+import { add, button, column, countSlider, group, image, label, left, paperPanel, row } from '../../../src/kit';
+import { growthBar } from '../schools/growthbar';
 import buildCharm from './beautygiftgivenatureitem';
 
 const CARD = { width: 566, height: 418, x: 224, y: -36 };
@@ -35,7 +36,7 @@ export default () => {
   const selectingIcon = image(null, { name: 'selectingIcon', x: -128, y: 166, width: 46, height: 46 });
   const lblSelected = label({ name: 'lblSelected', ...left, type: 'heading', size: 28, x: -96, y: 166 });
   const lblLevel = label({ name: 'lblLevel', ...left, type: 'number', size: 24, x: -50, y: 165, color: '#8A5A2C' });
-  const progressBar = valueBar('jade', { name: 'progressBar', x: 60, y: 125, width: 420, height: 28, text: true });
+  const progressBar = growthBar({ name: 'progressBar', x: 60, y: 125, width: 420, height: 28 });
   const lblTip = label({ name: 'lblTip', type: 'note', size: 21, x: 60, y: 88, width: 420 });
   lblTip.text = `${getTips('littletip')}:${getTips('getskinuplv')}`;
   const gains = [0, 1, 2].map(gain);

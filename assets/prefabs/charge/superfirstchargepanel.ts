@@ -1,5 +1,5 @@
 import { emblem } from '../../../src/art/emblem';
-import { cardPicture, rowPicture } from '../../../src/art/kit';
+import { cardPicture, nameBoard, rowPicture } from '../../../src/art/kit';
 import { getTips } from '../../../src/data/configdata';
 import { button, group, image, label, toggle } from '../../../src/kit';
 import { superfirstchargeitem } from '../../../src/offers/firstcharge/superfirstchargeitem';
@@ -43,6 +43,8 @@ function packet(when: string, what: string, y: number) {
 
 export default () => {
   const petnode = group({ name: 'petnode', x: GUEST.x, y: -228, scale: 1.1 });
+  const lblGuest = label({ name: 'lblGuest', type: 'board', size: 19, width: 236 });
+  const plate = group({ name: 'plate', x: GUEST.x, y: -214 }, image(nameBoard(256, 42), { width: 256, height: 42 }), lblGuest);
   const tabs = [
     amount('btnLow', 'gift_1', '首充礼', -CHIP.width / 2 - 5),
     amount('btnHigh', 'gift_3', '再充礼', CHIP.width / 2 + 5),
@@ -68,11 +70,12 @@ export default () => {
     { size: [1110, 540], title: '首充有礼', x: RIGHT },
     lampBehind(GUEST),
     petnode,
+    plate,
     ...tabs,
     atOnce.node,
     later.node,
     lblRemainNum,
     lblPrice,
     btnGet,
-  ).with(superfirstchargepanel, { petnode, lblPrice, lblRemainNum, tabs, atOnce: atOnce.row, later: later.row });
+  ).with(superfirstchargepanel, { petnode, lblGuest, lblPrice, lblRemainNum, tabs, atOnce: atOnce.row, later: later.row });
 };

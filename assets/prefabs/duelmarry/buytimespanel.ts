@@ -1,14 +1,13 @@
-import { currencyBar, signMedal } from '../../../src/art/kit';
+import { currencyBar } from '../../../src/art/kit';
 import { buytimespanel } from '../../../src/common/buytimespanel';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
-import { add, button, image, label, paperPanel, pictureButton, row } from '../../../src/kit';
+import { add, button, image, label, paperPanel, row, stepButton } from '../../../src/kit';
 import { ITEMID_SHELL_MONEY } from '../../../src/proto';
 
 const icon = { width: 34, height: 34 };
 
 export default () => {
-  const sign = (name: string, kind: 'minus' | 'plus') => pictureButton(name, signMedal(kind, 44), { tireless: true });
-  const [button_Minus, button_Add] = [sign('button_Minus', 'minus'), sign('button_Add', 'plus')];
+  const [button_Minus, button_Add] = [stepButton('button_Minus', 'minus', 44), stepButton('button_Add', 'plus', 44)];
   const button_Max = button('button_Max', { kind: 'wood', width: 84, height: 46, size: 18, tip: 'most' });
   const label_Amount = label({ name: 'label_Amount', type: 'number', size: 22, color: '#FFF0CC', width: 100, height: 30 });
   const label_CostValue = label({ name: 'label_CostValue', type: 'number', size: 20, width: 150, height: 28, align: 'left' });

@@ -1,12 +1,12 @@
 import { touchRing } from '../../../src/art/city';
 import { litNiche, nightWall, paperShutter, SHUTTER } from '../../../src/art/fight/window';
 import { beautyPicture } from '../../../src/art/puppet';
-import { type Clip, ClipPlayer, course } from '../../../src/engine';
-import { group, image } from '../../../src/kit';
+import { type Clip, ClipPlayer, course, LEAST_HEIGHT } from '../../../src/engine';
+import { group, image, label } from '../../../src/kit';
 
 /** Whose shadow comes to the window, and how near she is after each knock. */
 const LISTENER = 30006;
-const NEARER = [0, 0, 0.1, 0.2, 0.32, 0.44, 0.62];
+const NEARER = [0.07, 0.12, 0.18, 0.25, 0.34, 0.46, 0.62];
 const at = (knock: number) => ({ opacity: 255 * NEARER[knock], size: 0.8 + NEARER[knock] * 0.9, x: 120 - NEARER[knock] * 150 });
 
 /** A knock shakes the paper; somebody inside hears it. */
@@ -33,7 +33,7 @@ const coming: Clip = {
     course('', 'opacity', [0, 0], [0.8, 255]),
     course('', 'scale', [0, 1.12, 'out'], [1.2, 1]),
     course('ring', 'opacity', [0, 0]),
-    course('window/shadow', 'opacity', [0, 0]),
+    course('window/shadow', 'opacity', [0.6, 0], [1.2, at(0).opacity]),
     course('window/left', 'scaleX', [0, 1]),
     course('window/right', 'scaleX', [0, -1]),
   ],
@@ -66,6 +66,7 @@ export default () => {
     group({ name: 'window' }, image(litNiche()), shutter('left', -1), shutter('right', 1), shadow),
     image(nightWall(), { name: 'wall' }),
     image(touchRing(), { name: 'ring', opacity: 0 }),
+    label({ name: 'asklab', type: 'scenery', text: '敲敲窗', size: 26, y: 20 - LEAST_HEIGHT / 2 }),
     group({ name: 'clickpos', width: width * 2, height }),
   );
   node.addComponent(ClipPlayer).clips = [coming, ...[1, 2, 3, 4, 5].map((i) => knock(i, 1)), knock(6, 3), opening];

@@ -3,9 +3,11 @@ import { buttonPicture, dividerPicture, nameBoard } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { ghostvalleyfirstdownitem } from '../../../src/contests/ghostvalley/ghostvalleyfirstdownitem';
 import { ghostvalleylevelinfopanel } from '../../../src/contests/ghostvalley/ghostvalleylevelinfopanel';
+import { Button } from '../../../src/engine';
 import { button, checkBox, group, image, label, paperPanel, put, row, scrollList, toOwner } from '../../../src/kit';
 import { medal } from '../mainscene/medal';
 import buildHead from '../pve/pvelinehead';
+import { drawButton } from '../wantedscene/drawbutton';
 import buildSeat, { SEAT } from './ghostvalleyfirstdownitem';
 
 const SMALL = 0.7;
@@ -40,7 +42,9 @@ export default () => {
   const toggleSkipFight = checkBox('toggleSkipFight', { tip: 'skipbattle', x: FIRSTS.x + 62, y: -144 });
   toggleSkipFight.onClick(toOwner);
   const place = { x: FIRSTS.x + 322, y: -146, width: 200, height: 68 };
-  const btnChallenge = button('confirmbtn', { tip: 'challenge_', size: 28, ...place });
+  const challenge = drawButton('confirmbtn', { kind: 'red', tip: 'challenge_', ...place });
+  challenge.iconCost.picture = emblem('7');
+  challenge.lblCost.text = '1';
   const lblOpenLv = label({ name: 'lblOpenLv', size: 24, type: 'board' });
   const nodeNotOpen = group(
     { name: 'nodeNotOpen', ...place, active: false },
@@ -61,7 +65,7 @@ export default () => {
     button('btnPlay', { kind: 'wood', text: '看看他们', width: 116, height: 44, size: 19, x: FIRSTS.x + 362, y: TOP }),
     medal('linebtn', { pictures: [emblem('formation')], tip: 'zhen', side: 60, x: FIRSTS.x + 168, y: -140 }),
     toggleSkipFight,
-    btnChallenge,
+    challenge,
     nodeNotOpen,
   ).with(ghostvalleylevelinfopanel, {
     listEnemy,
@@ -69,7 +73,7 @@ export default () => {
     embattleIcon,
     lblEmbattleName,
     seats: seats.map((node) => node.getComponent(ghostvalleyfirstdownitem)!),
-    btnChallenge,
+    btnChallenge: challenge.node.getComponent(Button)!,
     nodeNotOpen,
     lblOpenLv,
     toggleSkipFight,

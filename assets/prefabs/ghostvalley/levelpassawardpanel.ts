@@ -32,12 +32,25 @@ export default () => {
     lblCurLv,
   );
   const list = listView({ name: 'list', width: ROW.width, height: 350, y: -26, spaceY: 4, cell: milestone });
-  return paperPanel('levelpassawardpanel', { size: [860, 470], title: '过关礼', valance: 'night' }, nodeCurLv, list).with(
-    levelpassawardpanel,
-    {
-      nodeCurLv,
-      lblCurLv,
-      list,
-    },
-  );
+  const btnTakeAll = button('btnTakeAll', {
+    kind: 'gold',
+    tip: 'onekeyreceive',
+    width: 150,
+    height: 46,
+    x: 295,
+    y: 178,
+    active: false,
+  }).node;
+  return paperPanel(
+    'levelpassawardpanel',
+    { size: [860, 470], title: '过关礼', valance: 'night' },
+    nodeCurLv,
+    btnTakeAll,
+    list,
+  ).with(levelpassawardpanel, {
+    nodeCurLv,
+    lblCurLv,
+    list,
+    btnTakeAll,
+  });
 };

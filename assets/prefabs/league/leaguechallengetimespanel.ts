@@ -1,5 +1,5 @@
-import { currencyBar, signMedal } from '../../../src/art/kit';
-import { button, dialogPanel, image, label, pictureButton } from '../../../src/kit';
+import { currencyBar } from '../../../src/art/kit';
+import { button, dialogPanel, image, label, stepButton } from '../../../src/kit';
 import { leaguechallengetimespanel } from '../../../src/league/hunt/leaguechallengetimespanel';
 
 const ROW_Y = 34;
@@ -7,8 +7,6 @@ const ROW_Y = 34;
 export default () => {
   const lblValue = label({ name: 'lblValue', type: 'number', size: 30, color: '#FFF0CC', width: 110, y: ROW_Y });
   const lblRemain = label({ name: 'lblRemain', type: 'note', size: 21, width: 420, y: -24 });
-  const step = (name: string, sign: 'minus' | 'plus', x: number) =>
-    pictureButton(name, signMedal(sign, 54), { x, y: ROW_Y, tireless: true });
   const end = (name: string, tip: string, x: number) =>
     button(name, { kind: 'wood', tip, size: 20, width: 84, height: 54, x, y: ROW_Y });
   return dialogPanel(
@@ -16,8 +14,8 @@ export default () => {
     { size: [540, 300], title: 'challengetimes' },
     image(currencyBar(136, 46), { y: ROW_Y }),
     lblValue,
-    step('btnMinus', 'minus', -112),
-    step('btnAdd', 'plus', 112),
+    stepButton('btnMinus', 'minus', 54, { x: -112, y: ROW_Y }),
+    stepButton('btnAdd', 'plus', 54, { x: 112, y: ROW_Y }),
     end('btnMinmun', 'min', -196),
     end('btnMaxmun', 'max', 196),
     lblRemain,

@@ -12,7 +12,7 @@ const MIDDLE = 110;
 function line(tip: string, y: number, value: string, down: readonly [string, string][], up: readonly [string, string][]) {
   const lbl = label({ name: value, type: 'number', size: 21, width: 124, x: MIDDLE, y });
   const step = ([name, text]: readonly [string, string], x: number) =>
-    button(name, { kind: 'wood', text, size: 18, width: 82, height: 50, x, y, tireless: true });
+    button(name, { kind: 'wood', text, size: 18, width: 82, height: 50, x, y, repeats: true });
   return {
     lbl,
     node: group(

@@ -27,8 +27,21 @@ export default () => {
     image(cornerFlag(58, 26), { name: 'addSprite', x: -79, y: 32, active: false }),
     label({ type: 'button', size: 15, text: '×2', x: -3, y: 1 }),
   ).node;
+  const nodeNew = add(
+    image(cornerFlag(34, 24, '#3F7D4E'), { name: 'nodeNew', x: SIZE.width / 2 - 18, y: 32, active: false }),
+    label({ type: 'button', size: 15, text: '新', x: -3, y: 1 }),
+  ).node;
   const nodeRedPoint = redDot({ x: SIZE.width / 2 - 10, y: SIZE.height / 2 - 10, active: false });
-  const node = group({ name: 'mainactivitytypeitem', ...SIZE }, bg, sprIcon, lblTitle, lblCountDown, addSprite, nodeRedPoint);
+  const node = group(
+    { name: 'mainactivitytypeitem', ...SIZE },
+    bg,
+    sprIcon,
+    lblTitle,
+    lblCountDown,
+    addSprite,
+    nodeNew,
+    nodeRedPoint,
+  );
   touchable(node);
   return node.with(mainactivitytypeitem, {
     lblTitle,
@@ -36,6 +49,7 @@ export default () => {
     sprIcon,
     spraIcon: { getSpriteFrame: emblem },
     nodeRedPoint,
+    nodeNew,
     bg,
     itembgFrames: [other, chosen],
     itemFlowerbgFrames: [sale, chosen],

@@ -44,7 +44,7 @@ export const smallNote = (place: Place) =>
     ...place,
   });
 
-/** So wide that a finger hits it on a phone. */
+/** Wide enough for a finger on a phone. */
 const LEAST_WIDTH = 61;
 
 /** A round plate with an emblem and its name below: an entrance before the scenery. */

@@ -34,6 +34,7 @@ export default (beside: Node = group(), guests: Node[] = []) => {
     entry('btn_singlecharge', '活动', 'star', 'teal'),
     entry('btn_wartoken', '巡夜令', 'token', 'blue'),
     entry('btn_vip', '充值', 'coins', 'green'),
+    entry('btn_chargereturn', '返利', 'shell', 'teal'),
     entry('btn_goodCharge', '月卡', 'moon', 'plum'),
     entry('btn_dailyfirstcharge', '日充礼', 'openchest', 'teal'),
     firstCharge,

@@ -115,8 +115,8 @@ export default () => {
   const { header: top, ...head } = header();
   const { node: road, ...hung } = street();
   const { node: foot, lblSeason } = footer();
-  const nodeAwards = group({ name: 'nodeAwards' }, road, foot);
-  const tasks = listView({ name: 'tasks', ...TASK, height: 450, y: -48, spaceY: 6, cell: buildTask });
+  const nodeAwards = group({ name: 'nodeAwards' }, road);
+  const tasks = listView({ name: 'tasks', ...TASK, height: STREET.height, y: STREET.y, spaceY: 6, cell: buildTask });
   const nodeTasks = group({ name: 'nodeTasks', active: false }, tasks);
   return paperPanel(
     'wartokenpanel',
@@ -125,6 +125,7 @@ export default () => {
     top,
     nodeAwards,
     nodeTasks,
+    foot,
     pictureButton('btnHelp', signMedal('help', 42), { x: 168, y: 290 }),
   ).with(wartokenpanel, { ...head, ...hung, toggles, nodeAwards, lblSeason, nodeTasks, tasks });
 };

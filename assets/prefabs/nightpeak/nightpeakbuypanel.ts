@@ -1,12 +1,11 @@
-import { currencyBar, signMedal } from '../../../src/art/kit';
+import { currencyBar } from '../../../src/art/kit';
 import { nightpeakbuypanel } from '../../../src/contests/nightpeak/nightpeakbuypanel';
 import { getTips } from '../../../src/data/configdata';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
-import { add, button, dialogPanel, image, label, pictureButton, row } from '../../../src/kit';
+import { add, button, dialogPanel, image, label, row, stepButton } from '../../../src/kit';
 import { ITEMID_SHELL_MONEY } from '../../../src/proto';
 
 export default () => {
-  const sign = (name: string, kind: 'minus' | 'plus') => pictureButton(name, signMedal(kind, 48), { tireless: true });
   const subtitle = label({ type: 'heading', size: 26, text: `${getTips('challengetimes')}  +1`, y: 66 }).node;
   const lblCost = label({ name: 'lblCost', type: 'number', size: 22 });
   const cost = row(
@@ -18,9 +17,9 @@ export default () => {
   const lblCount = label({ name: 'lblCount', type: 'number', size: 23, color: '#FFF0CC', width: 100, height: 30 });
   const counter = row(
     { name: 'counter', y: -20, gap: 14 },
-    sign('leftbtn', 'minus'),
+    stepButton('leftbtn', 'minus', 48),
     add(image(currencyBar(120, 38)), lblCount),
-    sign('rightbtn', 'plus'),
+    stepButton('rightbtn', 'plus', 48),
     button('btnmaxmun', { kind: 'wood', width: 84, height: 48, size: 19, tip: 'most' }),
   );
   const answer = { width: 160, height: 54, size: 22, y: -92 };

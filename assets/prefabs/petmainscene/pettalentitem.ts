@@ -1,12 +1,12 @@
 import { emblem } from '../../../src/art/emblem';
-import { rowPicture, signMedal } from '../../../src/art/kit';
+import { rowPicture } from '../../../src/art/kit';
 import { pettalentitem } from '../../../src/generals/talents/pettalentitem';
-import { group, image, label, left, pictureButton, slider, touchable, valueBar } from '../../../src/kit';
+import { group, image, label, left, pictureButton, slider, stepButton, touchable, valueBar } from '../../../src/kit';
 import { slider as countOf } from '../../../src/shell/widgets/slider';
 
 const [WIDTH, HEIGHT] = [880, 104];
 
-/** A talent: its picture, its level and what it gives at the left, points to come in the middle, one at once at the right. */
+/** A talent: its picture, its level and what it gives at the left, points to come in the middle, one more at the right. */
 export default () => {
   const icon = image(emblem('buff101'), { name: 'picture', width: 78, height: 78 });
   const opener = group({ name: 'icon', x: -386, width: 84, height: 84 }, icon);
@@ -32,7 +32,7 @@ export default () => {
   const slidernode = group({ name: 'slidernode', x: 70 }, rail, numlab);
   const btntextlab = label({ type: 'body', size: 24, color: '#9A3A14', width: 360 });
   const btntext = pictureButton('btntext', rowPicture(true, 380, 56), { x: 78, width: 380, height: 56 }, btntextlab);
-  const addbtn = pictureButton('addbtn', signMedal('plus', 54), { x: 388 });
+  const addbtn = stepButton('addbtn', 'plus', 54, { x: 388 });
   return group(
     { name: 'pettalentitem', width: WIDTH, height: HEIGHT },
     image(rowPicture(false, WIDTH, HEIGHT - 6), { width: WIDTH, height: HEIGHT - 6 }),

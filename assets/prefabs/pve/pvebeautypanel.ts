@@ -4,7 +4,8 @@ import { pvebeautyhead } from '../../../src/campaign/level/pvebeautyhead';
 import { pvebeautypanel } from '../../../src/campaign/level/pvebeautypanel';
 import { itemCell } from '../../../src/common/cells';
 import { getTips } from '../../../src/data/configdata';
-import { button, group, image, label, paperPanel, scrollList, tabs, touchable } from '../../../src/kit';
+import { group, image, label, paperPanel, scrollList, tabs, touchable } from '../../../src/kit';
+import { drawButton } from '../wantedscene/drawbutton';
 import buildCandidate from './pvebeautylistitem';
 
 const SIDE = { x: -354, width: 290 };
@@ -61,6 +62,7 @@ export default () => {
     gap: 8,
     cell: buildCandidate,
   });
+  const okbtn = drawButton('okbtn', { kind: 'red', tip: 'confirm', x: SIDE.x, y: -164, width: 190 });
   return paperPanel(
     'pvebeautypanel',
     { size: [1040, 476], title: '请谁登台', valance: 'bamboo' },
@@ -70,7 +72,7 @@ export default () => {
     image(dividerPicture(240), { x: SIDE.x, y: 88 }),
     ...heads,
     ...sums,
-    button('okbtn', { tip: 'confirm', x: SIDE.x, y: -168, width: 180, height: 58, size: 25 }),
+    okbtn,
     sorts.node,
     list,
   ).with(pvebeautypanel, {
@@ -81,5 +83,6 @@ export default () => {
     tabs: sorts.toggles,
     list,
     signOf: sign,
+    okbtn,
   });
 };

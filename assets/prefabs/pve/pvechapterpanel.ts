@@ -1,3 +1,4 @@
+import { emblem } from '../../../src/art/emblem';
 import { buttonPicture, lockPicture, rowPicture, signMedal } from '../../../src/art/kit';
 import { chapterinfoitem } from '../../../src/campaign/idle/chapterinfoitem';
 import { chapterplotitem } from '../../../src/campaign/idle/chapterplotitem';
@@ -43,6 +44,7 @@ function chapter(): Node {
   const outputs = Array.from({ length: 4 }, output);
   const drops = Array.from({ length: 8 }, () => itemCell({ size: 55 }));
   const nextbtn = pictureButton('nextbtn', signMedal('right', 36, 'gold'), { x: 304 }).node;
+  const starbox = pictureButton('starbox', emblem('chest_3'), { x: 294, y: 70, width: 48, height: 48 }).node;
   const body = group(
     { name: 'body', ...REST, height: CELL.height },
     caption('plotreview', -222),
@@ -52,6 +54,7 @@ function chapter(): Node {
     caption('chapterdropout', 158),
     grid({ name: 'drops', x: 158, y: -16, width: 252, height: 126, gap: 7 }, ...drops),
     nextbtn,
+    starbox,
   );
   const lblLock = label({ name: 'lblLock', size: 20, x: REST.x, y: -24, width: 520 });
   const lock = group({ name: 'lock', ...CELL, active: false }, image(lockPicture(), { x: REST.x, y: 20, scale: 1.2 }), lblLock);
@@ -70,6 +73,7 @@ function chapter(): Node {
     outputs: outputs.map((node) => node.getComponent(pveoutputitem)!),
     drops,
     nextbtn,
+    starbox,
     clickeff,
     lock,
     lblLock,

@@ -4,7 +4,7 @@ import { cardPicture, closeMedal, dividerPicture, nameBoard, rowPicture, tabText
 import { pveintelligencepanel } from '../../../src/campaign/letters/pveintelligencepanel';
 import { getTips } from '../../../src/data/configdata';
 import type { Node, Toggle } from '../../../src/engine';
-import { column, grid, group, image, label, pictureButton, redDot, scrollList, tabs, toggle } from '../../../src/kit';
+import { button, column, grid, group, image, label, pictureButton, redDot, scrollList, tabs, toggle } from '../../../src/kit';
 import buildAward from './pveintelligenceawarditem';
 import buildLetter from './pveintelligenceitem';
 
@@ -128,7 +128,9 @@ export default () => {
   );
   const page = { width: 562, height: 370, x: 198, y: -20 };
   const letterlist = scrollList({ name: 'letterlist', ...page, kind: 'grid', perLine: 2, gap: 8, cell: buildLetter });
-  const awardlist = scrollList({ name: 'awardlist', ...page, gap: 8, cell: buildAward });
+  // The button stands below the awards.
+  const awardlist = scrollList({ name: 'awardlist', ...page, height: 332, y: -1, gap: 8, cell: buildAward });
+  const btnTakeAll = button('btnTakeAll', { kind: 'gold', tip: 'onekeyreceive', width: 190, height: 48, x: 198, y: -196 }).node;
   const mainbg = group(
     { name: 'mainbg', ...BOOK, active: false },
     image(openBook(BOOK.width, BOOK.height, FOLD), BOOK),
@@ -137,6 +139,7 @@ export default () => {
     tops.node,
     letterlist,
     awardlist,
+    btnTakeAll,
     closeAt(BOOK.width / 2 - 6, BOOK.height),
   );
   return group({ name: 'pveintelligencepanel', ...BOOK }, mainbg, coverbg).with(pveintelligencepanel, {
@@ -154,6 +157,7 @@ export default () => {
     infolab,
     letterlist,
     awardlist,
+    btnTakeAll,
     emblems: signs.map(emblem),
   });
 };

@@ -14,9 +14,9 @@ const AWARDS = { width: 760, height: 84 };
 const BAND = { width: 1240, height: 198 };
 
 function way(name: string, text: string, sign: string, ring: MedalRing) {
-  const plate = medalPicture(ring, 70);
-  const icon = image(emblem(sign), { width: 44, height: 44 });
-  return pictureButton(name, plate, {}, icon, label({ ...LIGHT, text, size: 21, y: -46 }));
+  const plate = medalPicture(ring, 62);
+  const icon = image(emblem(sign), { width: 39, height: 39 });
+  return pictureButton(name, plate, {}, icon, label({ ...LIGHT, text, size: 22, y: -42 }));
 }
 
 function duel() {
@@ -68,20 +68,18 @@ export default () => {
   const awardlist = listView({ ...AWARDS, name: 'awardlist', horizontal: true, spaceX: 12, cell: buildItem });
   const awardroot = group({ ...AWARDS, name: 'awardroot' }, awardlist);
   const growth = group(
-    { name: 'growth', y: 15 },
+    { name: 'growth', y: 6 },
+    way('linebtn', '阵', 'formation', 'red'),
     way('equipbtn', '兵器', 'weapon', 'blue'),
     way('petbtn', '刺客', 'general', 'red'),
     way('beautybtn', '美人', 'beauty', 'plum'),
-    way('groupbtn', '撕榜', 'flag', 'green'),
-    way('linebtn', '阵', 'lineup', 'red'),
-    way('bagbtn', '背包', 'bag', 'red'),
-    way('idlebtn', '行营', 'tent', 'green'),
-    way('runbtn', '速战', 'horse', 'green'),
+    way('groupbtn', '撕榜', 'scroll', 'green'),
   );
   const exppart = group({ name: 'exppart', y: -60 }, level.node);
   const resultwinnode = group({ name: 'resultwinnode', y: -172 }, awardroot);
   const resultfailnode = group({ name: 'resultfailnode', y: -172 }, growth);
   const tipslab = label({ ...LIGHT, size: 28, y: -105, width: 1120 });
+  const advices = [0, 1].map((i) => button(`advice${i}`, { kind: 'wood', y: -107, width: 540, height: 46, size: 25 }));
   const small = { y: -262, width: 156, height: 58, size: 25 };
   const hurtlistbtn = button('hurtlistbtn', { ...small, kind: 'wood' }).node;
   const again = (['wood', 'red'] as const).map((kind) => button('fightagainbtn', { ...small, kind }));
@@ -112,6 +110,7 @@ export default () => {
     contestnode: lines.node,
     contestlabs: lines.labs,
     tipslab,
+    advices,
     awardlist,
     awardroot,
     growth,
@@ -134,6 +133,7 @@ export default () => {
     players,
     lines.node,
     tipslab,
+    ...advices,
     resultwinnode,
     resultfailnode,
     doubleNode,

@@ -1,6 +1,6 @@
-import { cardPicture, signMedal, wellPicture } from '../../../src/art/kit';
+import { cardPicture, wellPicture } from '../../../src/art/kit';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
-import { button, group, image, label, paperPanel, pictureButton, touchable } from '../../../src/kit';
+import { button, group, image, label, paperPanel, stepButton, touchable } from '../../../src/kit';
 import { dispatchcommitpanel } from '../../../src/outings/schools/dispatchcommitpanel';
 import { schooldispatchitem } from '../../../src/outings/schools/schooldispatchitem';
 import { ITEMID_WENMO_VALUE } from '../../../src/proto';
@@ -19,8 +19,6 @@ export default () => {
   const attrlab = label({ name: 'attrlab', type: 'number', size: 22, ...start, x: -8, y: 92, width: 80 });
   const attraddlab = label({ name: 'attraddlab', type: 'number', size: 22, color: '#2F7A34', ...start, x: 84, y: 92 });
   const bar = growthBar({ width: 360, x: 0, y: 18 });
-  const sign = (name: string, kind: 'plus' | 'minus', x: number) =>
-    pictureButton(name, signMedal(kind, 52), { x, y: 18, tireless: true });
   const numlab = label({ name: 'numlab', type: 'number', size: 26, color: '#B06A08', y: -22 });
   const wenmo = image(getItemSpriteFrame(ITEMID_WENMO_VALUE), { name: 'wenmoicon', width: 46, height: 46 }).node;
   touchable(group({ name: 'wenmo', width: 60, height: 60, x: -160, y: -92 }, wenmo), () => CommOnItemClick(ITEMID_WENMO_VALUE));
@@ -36,9 +34,9 @@ export default () => {
     attrnamelab,
     attrlab,
     attraddlab,
-    sign('minusbtn', 'minus', -228),
+    stepButton('minusbtn', 'minus', 52, { x: -228, y: 18 }),
     bar,
-    sign('plusbtn', 'plus', 228),
+    stepButton('plusbtn', 'plus', 52, { x: 228, y: 18 }),
     numlab,
     image(wellPicture(560, 66), { y: -92 }),
     wenmo.parent,

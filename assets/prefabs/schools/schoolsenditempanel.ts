@@ -1,6 +1,6 @@
 import { cardPicture, signMedal, wellPicture } from '../../../src/art/kit';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
-import { button, group, image, label, paperPanel, pictureButton, touchable } from '../../../src/kit';
+import { button, group, image, label, paperPanel, stepButton, touchable } from '../../../src/kit';
 import { schoolsenditempanel } from '../../../src/outings/schools/schoolsenditempanel';
 import { ITEMID_PRESTIGE, ITEMID_WENMO_VALUE } from '../../../src/proto';
 import { CommOnItemClick } from '../../../src/shell/factories';
@@ -22,8 +22,6 @@ export default () => {
   const addlab = label({ name: 'addlab', type: 'number', size: 23, color: '#2F7A34', ...start, x: 96, y: 22 });
   const numlab = label({ name: 'numlab', type: 'number', size: 28, x: 0, y: -56 });
   const costlab = label({ name: 'costlab', type: 'number', size: 21, x: -206, y: -98, width: 130 });
-  const sign = (name: string, kind: 'plus' | 'minus', x: number) =>
-    pictureButton(name, signMedal(kind, 52), { x, y: -56, tireless: true });
   return paperPanel(
     'schoolsenditempanel',
     { size: [640, 490], title: 'give', valance: 'water' },
@@ -38,9 +36,9 @@ export default () => {
     image(wellPicture(330, 66), { x: 0, y: -56 }),
     thing(ITEMID_PRESTIGE, -206, -54),
     costlab,
-    sign('minusbtn', 'minus', -116),
+    stepButton('minusbtn', 'minus', 52, { x: -116, y: -56 }),
     numlab,
-    sign('plusbtn', 'plus', 116),
+    stepButton('plusbtn', 'plus', 52, { x: 116, y: -56 }),
     button('maxbtn', { kind: 'jade', tip: 'max', width: 88, height: 52, size: 21, x: 220, y: -56 }),
     button('sendbtn', { tip: 'give', width: 210, height: 60, size: 26, y: -164 }),
   ).with(schoolsenditempanel, { levellab, nextlab, bar, wenmolab, addlab, numlab, costlab });

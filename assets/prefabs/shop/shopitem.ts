@@ -30,10 +30,10 @@ export default () => {
       image(ribbonPicture(58, 28), { name, x: -76, y, width: 58, height: 28 }),
       label({ type: 'button', size: 17, tip, x: -4, y: 1, width: 44 }),
     ).node;
-  const hot = flag('hot', 'hot', 50);
+  const hot = flag('hot', 'hot', 53);
   const lblRawPrice = label({ name: 'lblRawPrice', type: 'number', size: 18, color: '#7A5A38' });
   const strike = group({ name: 'strike', height: 2 }, image(ribbonPicture(58, 28), { name: 'line', width: 44, height: 2 }));
-  const discount = group({ name: 'discount' }, flag('ink', 'nowprice', 20), group({ x: -78, y: -8 }, lblRawPrice, strike));
+  const discount = group({ name: 'discount' }, flag('ink', 'nowprice', 23), group({ x: -78, y: -1 }, lblRawPrice, strike));
   const lblLimit = label({ name: 'lblLimit', type: 'number', size: 24, color: '#B8200F', x: 78, y: 24, width: 60 });
   const limitbadge = group(
     { name: 'limitbadge' },

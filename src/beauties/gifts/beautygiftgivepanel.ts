@@ -4,7 +4,7 @@ import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } f
 import { userEvent } from '../../data/userevent';
 import type { Label, Node, Sprite } from '../../engine';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd } from '../../proto';
+import { ParamWrapper_SORP as cmd, type TGlamourDb } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -86,8 +86,13 @@ export class beautygiftgivepanel extends panelbase {
     this.lblLevel.text = cell.lblLevel.text;
     const charm = charmOf(beautyid, index);
     if (!charm) return this.offer(0, 0);
-    if (charm.shlvl >= capOf(beautyid, index, charm)) showToast(getTips('getskinuplv'));
+    if (this.isLast(charm)) showToast(getTips('getskinuplv'));
     this.offer(neededAt(charm.shlvl), charm.iexp);
+  }
+
+  /** Only another dress lets this charm grow further. */
+  private isLast(charm: TGlamourDb | undefined): boolean {
+    return charm !== undefined && charm.shlvl >= capOf(this.beautyid, this.chosen, charm);
   }
 
   /** As many gifts as the level still asks for, if the player has them. */
@@ -95,13 +100,16 @@ export class beautygiftgivepanel extends panelbase {
     Object.assign(this, { full, current });
     this.progressBar.setMaxAndCurrent(full, current, true);
     const worth = worthOf(this.cell.gift);
-    const wanted = worth > 0 ? Math.min(Math.ceil(Math.max(0, full - current) / worth), getItemCount(this.cell.gift)) : 0;
+    const isAsked = worth > 0 && !this.isLast(charmOf(this.beautyid, this.chosen));
+    const wanted = isAsked ? Math.min(Math.ceil(Math.max(0, full - current) / worth), getItemCount(this.cell.gift)) : 0;
     this.sliderNode.setData(wanted, wanted);
     this.onSlide(wanted);
   }
   private onSlide(count: number): void {
     const gain = Math.min(count * worthOf(this.cell.gift), Math.max(0, this.full - this.current));
-    this.progressBar.setMaxAndCurrent(this.full, this.current + gain, true);
+    // What the gifts would bring lies paler ahead: the bar itself moves when they have been given.
+    this.progressBar.setFrontPercent(this.full && (this.current + gain) / this.full, true);
+    if (this.full) this.progressBar.setLabString(`${this.current}${gain ? `+${gain}` : ''}/${this.full}`);
     this.lblGiveItemNum.text = String(count);
     this.showGains();
   }
@@ -112,11 +120,9 @@ export class beautygiftgivepanel extends panelbase {
     const { team, glamour } = nextLevelOf(this.beautyid, this.chosen, charm);
     const { shlvl, iglamour, ipkattr, shattrtype } = charm;
     const colon = getTips('colon');
-    const isLast = shlvl >= capOf(this.beautyid, this.chosen, charm);
     const rows = [
-      [getTips('level') + colon, `Lv.${shlvl}`, isLast ? '' : `Lv.${shlvl + 1}`],
-      // The first nature's name stands for charm as such.
-      [getTips('beautyatt1') + colon, String(iglamour), glamour ? String(glamour) : ''],
+      [getTips('level') + colon, `Lv.${shlvl}`, this.isLast(charm) ? '' : `Lv.${shlvl + 1}`],
+      [this.cell.lblNatureName.text + colon, String(iglamour), glamour ? String(glamour) : ''],
       [wholeName(shattrtype), attributeText(shattrtype, ipkattr), team ? attributeText(shattrtype, team) : ''],
     ];
     for (const [i, [name, now, next]] of rows.entries()) {
@@ -135,6 +141,7 @@ export class beautygiftgivepanel extends panelbase {
   };
   private give(): void {
     const { beautyid, chosen } = this;
+    if (this.isLast(charmOf(beautyid, chosen))) return showToast(getTips('getskinuplv'));
     const count = this.sliderNode.current;
     if (count <= 0) return this.lackGifts();
     const before = this.teamValues();
@@ -143,7 +150,7 @@ export class beautygiftgivepanel extends panelbase {
       this.setBeautyID(beautyid);
       postEvent(userEvent.refresh, beautyid);
       const gains = Object.entries(this.teamValues()).map(([kind, value]) => [kind, value - (before[Number(kind)] ?? 0)]);
-      // What makes somebody stronger is told anyway.
+      // Gains in strength are announced by themselves; without any, a toast thanks for the gift.
       if (gains.every(([, gain]) => !gain)) showToast(getTips('sendsuccess'));
       postEvent(userEvent.upgradeBeautyGlamour, Object.fromEntries(gains));
     });

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
+import { getTips } from '../../data/configdata';
 import { getBeautyDb, getItemCount } from '../../data/datamanager';
 import { registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
@@ -33,6 +34,13 @@ test('a gift completes a level, its gain is told, and the next nature stays chos
   expect(heard[0]).toBe(BEAUTY);
   expect(Object.values(heard[1] as object).filter((gain) => gain > 0)).toHaveLength(1);
   expect(getItemCount(ITEMID_WITTY)).toBe(46);
+  // What can't grow any more is offered nothing.
+  const { shlvl } = charm!;
+  charm!.shlvl = 50;
+  await game.tap('nature_0');
+  await game.tap('btnGiftGive');
+  expect([game.node('lblGiveItemNum')?.text, game.toast()]).toEqual(['0', getTips('getskinuplv')]);
+  charm!.shlvl = shlvl;
   // For the third nature there is nothing: the way leads to the packs, where it is chosen already.
   await game.tap('nature_2');
   await game.tap('btnGiftGive');

@@ -50,7 +50,7 @@ export abstract class reveal extends Component {
   override onLoad(): void {
     const { isneedfit, otherfitscale } = getFitViewInfo();
     if (isneedfit) this.blackbg.scale = otherfitscale;
-    // She is never cut.
+    // On a low screen she is smaller, so that none of her is cut off.
     this.node.scale = Math.min(1, stage.size.height / DESIGN.height);
     for (const kind of ['touchstart', 'touchmove', 'touchcancel'])
       this.blackbg.listen(kind, (event: TouchEvent) => event.stopPropagation());
@@ -71,7 +71,7 @@ export abstract class reveal extends Component {
     this.canhide = false;
     this.setBeautyName();
     this.createFigure();
-    // Painted while the veil falls.
+    // The ground is painted while the screen behind it darkens.
     const ground = this.ground();
     if (ground) void services.prepare([ground]);
     const { blackbg } = this;

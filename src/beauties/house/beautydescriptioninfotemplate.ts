@@ -53,7 +53,7 @@ export class beautydescriptioninfotemplate extends Component {
     const [favour, needed] = [own?.ifavor ?? 0, Number.parseInt(getStringValue('beautybase', this.beauty, 'favor'), 10) || 0];
     const step = own?.shfavorlvl ? Step.Close : favour < needed ? Step.Fond : Step.Ready;
     for (const [i, node] of this.steplist.entries()) node.active = i === step;
-    // A game of guessing breaks the ice; later she expects more.
+    // The guessing game is played only while her favour still has to be won.
     this.btnFingerGuess.active = step === Step.Fond;
     this.lblFavor.text = getTips(step === Step.Close ? 'glamourattribute' : 'lingeringcondition');
     if (step === Step.Fond) this.progressBar.setMaxAndCurrent(needed, favour, true);

@@ -4,7 +4,7 @@ import { showFates } from './fates';
 import { type Gain, showGains } from './gains';
 import type { heldskills } from './heldskills';
 
-/** Whom she trusts, what she can do, and what she does for the whole troupe. */
+/** A beauty's page: the generals meant for her, her skills, and what she adds to the whole team. */
 export class beautydestinytemplate extends Component {
   nodeDestinyAssassin!: beautydestinytemplateitem[];
   nodeBeautySkill!: heldskills;

@@ -158,7 +158,7 @@ export class beautygame_fingerguess extends Component {
   private onRefused(code: number): void {
     const isOver = [RET_MAX_FAVOR_EXP, RET_BEAUTY_HAS_DRUNK, RET_GENERAL_HAS_DRUNK].includes(code);
     if (isOver) this.endGuide();
-    // Nobody is kept who can't go on.
+    // The lesson keeps newcomers here; if the game can't go on, they may leave.
     this.isNewGuide = false;
   }
   /** Newcomers may leave now, whoever has had enough. */
@@ -169,7 +169,7 @@ export class beautygame_fingerguess extends Component {
   }
 
   private showHands(): void {
-    // He may have got up before the answer came.
+    // The player may have left the table before the answer came.
     if (!this.node.active) return this.house?.manageFavor(true);
     const outcome = mirror.cache_FingerGuessResult?.wineResult;
     if (typeof outcome !== 'number') return;
@@ -232,7 +232,7 @@ export class beautygame_fingerguess extends Component {
   private nextTurn(): void {
     this.refreshData();
     if (!this.isSomeoneDrunk) return this.showPanel(0);
-    // He has had enough before her: the guide goes on all the same.
+    // The player had enough before her: the lesson ends all the same.
     if (this.wine?.icurbeautywine !== HAD_ENOUGH) this.endGuide();
   }
 

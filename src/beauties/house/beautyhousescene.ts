@@ -119,7 +119,7 @@ export class beautyhousescene extends scenebase {
     this.scheduleOnce(() => this.begin(), BEGINS);
   }
   private arrive(): void {
-    // Who turns round on the doorstep is on his way out.
+    // The player may have turned back while the scene was opening.
     if (this.bExit) return;
     this.showInfoPanel();
     this.loadInfo();
@@ -203,7 +203,7 @@ export class beautyhousescene extends scenebase {
     if (!beauty || beauty === this.beautyid) return;
     this.beautyid = beauty;
     this.beautyskinname = '';
-    // Whoever comes back to this house finds her.
+    // Coming back to this scene shows the beauty who was chosen last.
     const step = shell.OldSceneData.at(-1);
     if (step?.scene === 'BeautyHouseScene') step.type = beauty;
     this.loadInfo();
@@ -362,7 +362,7 @@ export class beautyhousescene extends scenebase {
     }
     if (this.bExit) return;
     const refusal = this.isNewGuide && REFUSALS[this.guideStep];
-    // The door stays open.
+    // During a lesson only its next step can be tapped, and the way out.
     if (refusal && event.target.name !== 'closebtn') return showToast(getTips(refusal));
     super.onBtnClick(event);
   }
@@ -373,7 +373,7 @@ export class beautyhousescene extends scenebase {
       return showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: 10 }, true);
     countdownmanager.reset();
     this.bExit = true;
-    // The sheet still slides away with its buttons.
+    // The sheet slides away with its buttons, which must not be tapped any more.
     this.beginBlock();
     this.infototal.playActionOut(true);
   }

@@ -161,7 +161,7 @@ it('without energy her favour waits, and jade brings some back', async () => {
   await tap('btnConfirm');
   await run(0.5);
   expect([node('beautyenergyexchangepanel'), getCurrentEnergy(), jade - game.item(ITEMID_SHELL_MONEY)]).toEqual([null, 6, 20]);
-  // The clock is the house's again.
+  // The countdown label is back in the house, after the panel had borrowed it.
   expect(house.energy.lblCountdown.node.active).toBe(true);
 });
 

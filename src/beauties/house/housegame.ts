@@ -66,14 +66,14 @@ export class housegame extends houseconcern {
     gameLayer.showPanel(0);
     house.endBlock();
   }
-  /** She has had enough, and so have her feet. */
+  /** The beauty is drunk, and sways. */
   private beautyStun(): void {
     this.house.beautyicon?.getComponent(spinectrl)?.playAnimation('drink', true);
     this.house.touch.distract();
     this.scheduleOnce(() => this.house.guide.goOn(), SOBER);
   }
 
-  /** As if the player had closed it. */
+  /** Ends the game as its cross would. */
   leave(): void {
     this.gameLayer?.onBtnClose();
   }

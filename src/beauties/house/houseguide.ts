@@ -30,7 +30,7 @@ const lessons: Lessons<beautyhousescene> = {
     {
       at: 'btnFingerGuess',
       awaits: (house) => {
-        // He is fond enough of her already: the next thing is to stroke.
+        // The guessing game isn't needed any more: the lesson goes on with stroking.
         if (!house.game.changeToInteract()) house.guide.guideStep = 3;
       },
     },

@@ -25,7 +25,7 @@ export class housetalk extends houseconcern {
   /** The paper with her words, placed at its tail. */
   bubble!: Node;
   talk!: talkitem;
-  /** Only what the guide says may be said. */
+  /** During a guide she says only the guide's own lines. */
   canShowOnlyGuideTalk = false;
   enableAutoTalk = false;
   private talkend = true;

@@ -99,14 +99,14 @@ export class housetouch extends houseconcern {
   manageTouchMove(): void {
     if (getBeautyTouchFlag()) this.schedule(this.warm, TICK);
   }
-  /** Somebody else, or the same as a friend. */
+  /** Begins anew, for another beauty or after she has become a friend. */
   reset(): void {
     this.interactprogress = 0;
     this.skin = 0;
     this.oil.setPercent(0);
     this.thermometer.active = false;
   }
-  /** Until the next touch she has other things on her mind. */
+  /** She doesn't answer the touch that is under way; the next one counts again. */
   distract(): void {
     this.preventBeautyTouch = true;
   }

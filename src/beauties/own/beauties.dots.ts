@@ -1,5 +1,5 @@
-import { ofTasks } from '../../common/milestones';
-import { TASK_STATUS_COMPLETED, TASK_TYPE_WOO_BEAUTY } from '../../proto';
+import { isDue, ofTasks } from '../../common/milestones';
+import { TASK_TYPE_WOO_BEAUTY } from '../../proto';
 import type { DotRules } from '../../shell/dots';
 import { componentAbove } from '../../shell/nodes';
 import { somebodyLongsToTalk } from '../dues';
@@ -8,10 +8,12 @@ import type { beautyskintemplateitem } from './beautyskintemplateitem';
 import { canSew } from './costumes';
 
 const wooed = ofTasks(TASK_TYPE_WOO_BEAUTY);
+/** An award for beauties that the player has got to know. */
+const hasWooed = (): boolean => wooed.list()?.some(isDue) ?? false;
 
 export const dots: DotRules = {
-  beautybtn: () => somebodyLongsToTalk() || isBeautyGalaxyAbleToEquip(),
-  'entrances/btnAward': () => wooed.list()?.some(({ status }) => status === TASK_STATUS_COMPLETED) ?? false,
+  beautybtn: () => somebodyLongsToTalk() || isBeautyGalaxyAbleToEquip() || hasWooed(),
+  'entrances/btnAward': hasWooed,
   beautyskintemplateitem: (card) => {
     const costume = componentAbove<beautyskintemplateitem>(card, 'beautyskintemplateitem')?.entry;
     return costume !== undefined && canSew(costume);

@@ -30,7 +30,7 @@ export class beautyhandbookitem extends Component {
     const { plate, from, to } = index % 2 ? high : low;
     this.beautyid = id;
     this.bGet = own !== null;
-    // Each lies under those before her.
+    // Each card lies below the one before it.
     this.node.zIndex = -index;
     this.namebg.y = plate;
     this.namebg.color = (own?.shfavorlvl ?? 0) > 0 ? KNOWN : DULL;

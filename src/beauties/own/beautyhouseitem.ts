@@ -139,7 +139,7 @@ export class beautyhouseitem extends Component {
     const count = tasks.findLast(({ igrade, icategory }) => igrade === id && icategory === DAILY)?.icount ?? 0;
     const isFlutist = id === FLUTIST;
     const byTasks = count > 0 ? getTips('beautygetbydaily', count) : '';
-    // She comes another way, of which the line below her name speaks.
+    // She is won in another way, which the line below her name tells.
     if (!isFlutist && !byTasks) return;
     this.togetnode.active = true;
     this.togettips1.text = isFlutist ? getTips('beautygetbyspec1', name) : byTasks;

@@ -108,7 +108,6 @@ export class beautyskinshow extends Component {
     const nature = `beautynature${getBeautyNatureInt(this.beautyid)}`;
     this.natureicon.picture = resmanager.picture('smallicon', nature);
     this.createBeauty();
-    this.setSkin(getBeautySkinAnimName(this.beautyid, this.skinid) ?? '01');
   }
   private runActionPourInk(): void {
     if (!this.ink) {
@@ -128,10 +127,7 @@ export class beautyskinshow extends Component {
       node.scale = SCALE;
       this.figure = node.getComponent<beauty>('beauty');
     }
-    this.figure?.setData(this.beautyid);
-  }
-  setSkin(name: string): void {
-    this.figure?.setSkin(name);
+    this.figure?.setData(this.beautyid, getBeautySkinAnimName(this.beautyid, this.skinid));
   }
 
   // ---- and what she costs

@@ -16,7 +16,7 @@ const [WORN, ABSENT] = ['#07FD24', '#D3CCBE'];
 /** From one card to the next. */
 const STEP = 179;
 const GLIDE = 1;
-/** Who calls from outside counts the empty place before the first card, too. */
+/** Callers count the empty place before the first card, too. */
 const BEFORE = 1;
 
 /** Her wardrobe: the card in the middle is what she tries on, and one button wears it, sews it, or leads to the shop. */
@@ -37,7 +37,7 @@ export class beautyskintemplate extends Component {
   private chosen = -1;
   private guided = false;
   private animates = false;
-  /** It moves by itself to a card that was tapped. */
+  /** True while the rail moves by itself to a card that was tapped. */
   private glides = false;
 
   showPanel(owner: PanelOwner | null, beauty: number): void {

@@ -108,7 +108,7 @@ test('the wardrobe: she tries on what stands in the middle, wears what is hers, 
   await game.tap('usebtn');
   expect([getBeautyDb(LAMPMAKER)?.shskinid, tab.skinunlocklab.text]).toEqual([1, '已换上']);
   expect(tried.at(-1)).toEqual({ skinname: '02', showeffect: true });
-  // By hand to the last one: a shadow, until its pieces are sewn together.
+  // Scrolled to the last costume: only a shadow is shown until it has been sewn.
   tab.list.scrollToOffset({ x: 358 }, 0.2);
   await game.run(1.5);
   expect(tried.at(-1)).toEqual({ skinname: '03', showeffect: false, bShadow: true });
@@ -118,7 +118,7 @@ test('the wardrobe: she tries on what stands in the middle, wears what is hers, 
   };
   expect([29, 30].map(isReady)).toEqual([false, true]);
   await game.tap('activationbtn');
-  // She shows it first, and a tap anywhere goes on.
+  // The new costume is presented first; a tap anywhere goes on.
   await game.run(1);
   await game.tap('beautyskinshow');
   await game.tap('usebtn');

@@ -67,7 +67,7 @@ export class beautyembattlepanel extends panelbase {
     this.lblWait.node.active = !isOpen;
     if (!isOpen) return;
     const needed = getNumberValue('beautybattlefield', id, 'study_condition');
-    const condition = `${getTips('needlovebeautynum')}『${needed}』,${getTips('hadlovebeautynum')}『${this.courted}』`;
+    const condition = `${getTips('needlovebeautynum')}『${needed}』，${getTips('hadlovebeautynum')}『${this.courted}』`;
     const texts = [
       ['learnconditions', condition],
       ['skilleffect', effectOf(id, this.courted)],

@@ -75,6 +75,8 @@ export class beautygalaxyscene extends scenebase {
   override start(): void {
     super.start();
     this.initEffectAnimation();
+    const isDark = Object.values(this.starsMap).every(({ mbeautystarsgridinfo }) => !Object.keys(mbeautystarsgridinfo).length);
+    if (isDark) showToast('点一颗空星，请一位美人来照亮');
   }
 
   show(): void {
@@ -135,7 +137,7 @@ export class beautygalaxyscene extends scenebase {
     if (name) this.lblTitle.text = name;
     this.prePageIndex = this.curPageIndex;
     this.curPageIndex = index;
-    // The paper tells of the star that is marked.
+    // The paper beside the sky shows the star that is marked on this page.
     this.curGridIndex = this.pageDatas[index].marked ?? 0;
     this.pages.refreshPage(this.pageDatas, index);
     this.showWash();

@@ -53,5 +53,9 @@ export function fillText(text: string, values: Values): string {
   return filled;
 }
 
-export const effectOf = (id: number, courted: number): string =>
-  fillText(getStringValue('beautybattlefield', id, 'skill_desc'), valuesOf(id, programmeOf(id), courted));
+/** What friends add is told as soon as there is something. */
+export function effectOf(id: number, courted: number): string {
+  const values = valuesOf(id, programmeOf(id), courted);
+  const text = getStringValue('beautybattlefield', id, 'skill_desc');
+  return fillText((values.value1 ?? 0) > 0 ? text : text.replace(/[，。][^，。]*\{[^，。]*/g, ''), values);
+}

@@ -70,7 +70,6 @@ export class beautylingeringscene extends scenebase {
   indeguideid = 0;
   guideStep = 0;
   beautyskinname = '';
-  private isNewGuide = false;
   private showChuanglian = false;
   private talkend = true;
   private currentTalkItem: Node | null = null;
@@ -105,7 +104,6 @@ export class beautylingeringscene extends scenebase {
     this.indeguideid = data.indeguideid ?? 0;
     this.guideStep = data.guideStep ?? 0;
     this.beautyskinname = data.skinname ?? '';
-    this.isNewGuide = true;
   }
   private loadInfo(): void {
     const { beautyid } = this;
@@ -140,7 +138,7 @@ export class beautylingeringscene extends scenebase {
       if (!this.lastHeart || checkIsMove(HEART_DISTANCE, this.lastHeart, point)) this.showClickEffect(point);
       this.ctrl?.playAni('putoff01', false, true);
     });
-    // Who has stroked her may lift the finger beside her.
+    // The finger may have left her before it is lifted.
     for (const kind of ['touchend', 'touchcancel']) on(kind, (point) => this.endTouch(point));
   }
   private endTouch(point: Point): void {
@@ -236,7 +234,7 @@ export class beautylingeringscene extends scenebase {
       if (!this.stamp) {
         this.stamp = prefab();
         this.node.addChild(this.stamp.setPosition(0, 20), 20);
-        // The stage has curtains of its own: only the seal is needed.
+        // This scene has curtains of its own: of the stamp only the seal is shown.
         for (const half of ['left', 'right']) this.stamp.getChild(half)!.active = false;
       }
       this.stamp.scale = STAMP;
@@ -246,13 +244,13 @@ export class beautylingeringscene extends scenebase {
   }
   private endPlay(): void {
     this.btnClose.active = true;
-    if (this.indeguideid) this.showInteractResultPanel();
+    if (this.showpanel) this.showInteractResultPanel();
   }
 
   private showInteractResultPanel(): void {
     if (this.currentTalkItem?.isValid) this.currentTalkItem.destroy();
     void openPanel<interactresultpanel>(this, RESULT, this.beautyid);
-    if (this.isNewGuide) this.scheduleOnce(() => this.guide.begin(this.indeguideid, this.guideStep), PAUSE);
+    if (this.indeguideid) this.scheduleOnce(() => this.guide.begin(this.indeguideid, this.guideStep), PAUSE);
   }
 
   // ---- guide

@@ -159,7 +159,7 @@ export class fetterpanel extends Component {
   private get goesOn(): boolean {
     return GOES_ON.includes(this.row?.c_answer ?? '');
   }
-  /** Where an answer leads; one that leads nowhere is the same as the other. */
+  /** The step to which an answer leads; an answer without one leads to the same step as the other. */
   private after(first: boolean): number {
     const [a, b] = [Number(this.row?.a_answer), Number(this.row?.b_answer)];
     return first ? a || b : b || a;

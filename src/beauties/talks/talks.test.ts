@@ -91,6 +91,10 @@ test('a play for one guest: she changes, bows, and he may go when it is over', a
   expect(game.node('closebtn')).toBeNull();
   await game.tap('beautypos');
   await game.run(9.5);
+  // What her favour brings is told at the end.
+  expect(game.node('interactresultpanel')).toBeTruthy();
+  await game.tap('okbtn');
+  await game.run(0.5);
   await game.tap('beautypos');
   expect(game.node('touchtalkbox')?.text).toBeTruthy();
   await game.tap('closebtn');

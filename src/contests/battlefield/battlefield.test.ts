@@ -105,6 +105,9 @@ it('a first visit: the guide leads to the guards and to an opponent; a skipped f
   expect([cards.isSelectedAward(), cards.cards.map(({ wen }) => wen.active)]).toEqual([false, [true, true, true]]);
   const [, second] = getUserDb('randcommawardList')!;
   const held = game.item(second!.iawardid);
+  // What never reached the server can be chosen once more.
+  await game.offline(() => game.tap('btnAward_0'));
+  expect(cards.isSelectedAward()).toBe(false);
   await game.tap('btnAward_1');
   expect(game.item(second!.iawardid)).toBe(held + second!.iawardnums);
   await game.run(2);

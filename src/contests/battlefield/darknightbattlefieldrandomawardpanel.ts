@@ -21,6 +21,7 @@ interface HiddenAward {
 export class darknightbattlefieldrandomawardpanel extends Component {
   cards!: readonly HiddenAward[];
   private isSelectFinish = true;
+  private isAsking = false;
   private onChosen: () => void = () => {};
 
   setCallBack(target: unknown, onChosen: () => void): void {
@@ -34,8 +35,9 @@ export class darknightbattlefieldrandomawardpanel extends Component {
     this.unscheduleAll();
     const awards = getUserDb('randcommawardList') ?? [];
     this.isSelectFinish = awards.length < this.cards.length;
+    this.isAsking = false;
     this.node.active = !this.isSelectFinish;
-    // A fight that is watched again hides nothing.
+    // In a fight that is watched again the card has been chosen already.
     if (this.isSelectFinish) return this.onChosen();
     for (const [i, { button, wen, glow, item }] of this.cards.entries()) {
       button.node.stopAllActions();
@@ -57,13 +59,23 @@ export class darknightbattlefieldrandomawardpanel extends Component {
     node.runAction(sequence(scaleTo(TURN, 0, 1), open, scaleTo(TURN, 1, 1)));
   }
   private choose(index: number): void {
-    if (this.isSelectFinish) return;
-    const chosen = this.cards[index];
-    this.isSelectFinish = true;
-    chosen.glow.active = true;
-    this.turn(chosen);
-    ask(cmd.CMD_CAVE_SPRING_PK_RAND_AWARD_SELECT, { iidx: index });
+    if (this.isSelectFinish || this.isAsking) return;
+    this.isAsking = true;
+    // Without an answer a card can be chosen again. A refusal means that one was chosen before.
+    ask(cmd.CMD_CAVE_SPRING_PK_RAND_AWARD_SELECT, { iidx: index }, () => this.reveal(this.cards[index]), {
+      onFail: () => this.reveal(),
+      onDone: () => {
+        this.isAsking = false;
+      },
+    });
+  }
+  private reveal(chosen?: HiddenAward): void {
     setUserDb('randcommawardList', null);
+    this.isSelectFinish = true;
+    if (chosen) {
+      chosen.glow.active = true;
+      this.turn(chosen);
+    }
     this.onChosen();
     this.scheduleOnce(() => {
       for (const card of this.cards) if (card !== chosen) this.turn(card);

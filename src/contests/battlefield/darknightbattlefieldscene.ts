@@ -138,7 +138,7 @@ export class darknightbattlefieldscene extends scenebase {
     }
     const daily = nextDailyAward(now, getCommConfInt(COMMCONF_CAVE_SPRING_DAY_REFRESH_HOUR));
     countdownmanager.addCountDown(this.cdTagDailyAward, daily);
-    // Whoever has no league yet sees what those of his zone fight for.
+    // Without a league, the contest of the player's own zone is shown.
     const activity = getCaveSpringActiveCF() ?? getCaveSpringActiveOf(getCaveSpringDB()?.igroupid);
     if (activity) countdownmanager.addCountDown(this.cdTagAllianceAward, activity.iendtime);
     this.nextTurn = Math.min(current?.end ?? daily, daily);
@@ -265,7 +265,7 @@ export class darknightbattlefieldscene extends scenebase {
 
   readonly guide = new innerguide(this, {
     [FIRST_VISIT]: [
-      // It goes on when the guards have been chosen.
+      // The next step follows when the guards have been chosen.
       { at: 'btnDefFormation', awaits: () => this.showPanel_PveLine(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, true) },
       { at: 'btnBattle', run: () => this.showSelectOpponentPanel() },
     ],

@@ -16,6 +16,7 @@ import { championshipsflag } from './championshipsflag';
 import { championshipslegenditem } from './championshipslegenditem';
 import type { championshipslegendscene } from './championshipslegendscene';
 import { championshipsopponent } from './championshipsopponent';
+import { championshipsscene } from './championshipsscene';
 import { selectopponentpanelitem } from './selectopponentpanelitem';
 
 type Game = Awaited<ReturnType<typeof play>>;
@@ -96,9 +97,11 @@ it('a fight that was skipped shows its result, then the new grade', async () => 
   expect([game.node('selectopponentpanel'), mirror.championShipsoldgradelvl]).toEqual([null, 4]);
   await closePromotion(game);
   expect([mirror.championShipsoldgradelvl, roleOf(game).igradelvl]).toEqual([0, 5]);
+  // The road has gone on with him: the city before his own stands at its left end.
+  expect(stage.scene!.getComponentInChildren(championshipsscene)!.cities.getCurStartIdx()).toBe(3);
 });
 
-it('when the answer to a fight gets lost, the next try finds others, and what the first has brought', async () => {
+it('when the answer to a fight gets lost, what it has brought is there before the next one', async () => {
   const game = await perform(810);
   await game.go('MainScene');
   await game.go('ChampionshipsScene');
@@ -113,10 +116,10 @@ it('when the answer to a fight gets lost, the next try finds others, and what th
   await game.tap('btnBattle');
   await game.deaf(() => confirm(game, true));
   expect([roleOf(game).ifreetimes, flag()]).toEqual([3, before]);
+  const { itotalscore } = roleOf(game);
   await game.tap('btnBattle');
-  await confirm(game, true);
-  expect([roleOf(game).ifreetimes, flag()]).toEqual([3, String(roleOf(game).itotalscore)]);
-  await game.tap('btnBattle');
+  await game.run(1);
+  expect([roleOf(game).ifreetimes, flag()]).toEqual([3, String(itotalscore)]);
   await confirm(game, true);
   expect([roleOf(game).ifreetimes, game.node('pveresult') !== null]).toEqual([2, true]);
 });

@@ -15,7 +15,7 @@ export interface LegendEntry {
   readonly challenge: (place: number, player: TScoreRankPlayer) => void;
 }
 
-/** So many places above his own the player can reach; two more lie in the fog. */
+/** How many places above his own the player can challenge, and how many more are shown in the fog. */
 const [REACH, FOGGED] = [10, 2];
 const [LIT, DIM] = ['#ffffff', '#797979'];
 

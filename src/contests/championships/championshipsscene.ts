@@ -43,7 +43,7 @@ export class championshipsscene extends championshipsstage {
 
   // ---- what the player sees
 
-  /** Without `refresh` the list goes to the player's own city. */
+  /** Without `refresh`, and with a new grade, the list goes to the player's own city. */
   private reqGetInfo(refresh = false): void {
     ask(cmd.CMD_CHAMPIONSHIPS_INFO, {}, () => this.isValid && this.loadInfo(refresh));
   }
@@ -58,6 +58,7 @@ export class championshipsscene extends championshipsstage {
   }
   private buildList(refresh: boolean): void {
     const { igradelvl: own, mgradeawardstatus: taken } = this.role!;
+    const stays = refresh && this.grade === own;
     this.grade = own;
     const grades = Object.values(getAllChampionShipsGradeCF() ?? {}).sort((a, b) => a.igradelvl - b.igradelvl);
     if (!grades.length) return;
@@ -72,8 +73,8 @@ export class championshipsscene extends championshipsstage {
       .map((config): CityEntry => ({ config, own, play, onTaken, status: statusOf(config.igradelvl) }));
     const beyond: CityEntry = { config: null, own, play, onTaken, status: AWARD_GET_STATUS_INIT };
     const before = Math.max(0, own - 2);
-    this.cities.show([...entries, beyond], { at: refresh ? undefined : before });
-    if (!refresh) this.cities.setListOffset({ x: STEP * before, y: 0 });
+    this.cities.show([...entries, beyond], { at: stays ? undefined : before });
+    if (!stays) this.cities.setListOffset({ x: STEP * before, y: 0 });
   }
   private readonly refreshCityUnlock = (): void => {
     const needed = this.role && getChampionShipsGradeCF(this.role.igradelvl)?.iunlocknum;
@@ -124,7 +125,7 @@ export class championshipsscene extends championshipsstage {
   override onPanelRemoveEvent(name: string): void {
     super.onPanelRemoveEvent(name);
     if (name !== PROMOTION || !this.role) return;
-    // He has been told, so the stage of his new grade lets him in.
+    // The promotion has been shown, so the new grade's stage can be entered.
     mirror.championShipsoldgradelvl = 0;
     this.role.igradelvlold = this.role.igradelvl;
   }

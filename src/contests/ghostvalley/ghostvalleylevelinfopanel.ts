@@ -125,7 +125,7 @@ export class ghostvalleylevelinfopanel extends panelbase<Valley> {
     if (!this.hasLine) return this.lineUp();
     const { tower, layer } = this;
     const skips = this.toggleSkipFight.checked;
-    // The layer that is fought now may be the last that has to be watched.
+    // Asked before the fight, since winning it may allow the player to skip from now on.
     const disableSkip = !maySkip(tower);
     const fought = () => {
       const data = { fighttype: tower.fight, disableSkip, atttype: tower.kind };

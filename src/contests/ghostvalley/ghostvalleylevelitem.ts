@@ -102,7 +102,7 @@ export class ghostvalleylevelitem extends Component {
     this.nodeBg.scaleX = side;
     for (const node of [this.nodeBars, this.lblLevel.node]) node.scaleX = -side;
     this.nodeBars.x = isGreat ? -side * this.numNodeBarsOffset : this.barsX;
-    // Theirs hangs from the roof, above the gate.
+    // On great floors the bars hang from the roof, above the gate.
     this.nodeBars.y = isGreat ? ROOF : 0;
     this.sprLevelBg.picture = this.sprfLevelBg.getSpriteFrame(kind, isGreat, false);
     this.nodeMaskStone.picture = this.sprfLevelBg.getSpriteFrame(kind, isGreat, true);
@@ -114,7 +114,7 @@ export class ghostvalleylevelitem extends Component {
     lock.setPosition(...locks[kind][Number(isGreat)]);
     light.setPosition(...lights[kind][Number(isGreat)]);
     for (const fire of this.fires) fire.active = isGreat && kind === 0;
-    // Whoever is old enough only has to pass the floors below.
+    // The needed level is shown only to players who haven't reached it.
     lblUnlockLv.node.active = Number(row.open_lv) > getCurrentLv();
     lblUnlockLv.text = row.open_lv + getTips('levelunlock');
     // What is written isn't mirrored with its storey.
@@ -131,7 +131,7 @@ export class ghostvalleylevelitem extends Component {
   setMode(mode: number): void {
     const isAhead = mode === LOCK || mode === CLOUD;
     this.nodeMaskStone.node.active = this.nodeMaskFog.active = isAhead;
-    // No gate invites whom it will send away.
+    // The current floor stays locked while the player's level is too low for it.
     const isTooEarly = Number(this.entry?.row.open_lv) > getCurrentLv();
     for (const { lock, light } of [this.parts.ordinary, this.parts.great]) {
       lock.active = isAhead || (mode === CURRENT && isTooEarly);

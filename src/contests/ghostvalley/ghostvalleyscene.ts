@@ -94,7 +94,7 @@ export class ghostvalleyscene extends scenebase implements Valley {
     this.lblActiveTips.node.active = this.tipstitle.active = this.activityEnd > 0;
     this.scheduleOnce(() => resmanager.loadSceneAllPrefabs(PANELS), 0.5);
     this.reloadTask();
-    // It points at a gate, which has to stand first.
+    // The guide points at a gate, so it waits until the tower has been built.
     const { indeguideid } = this.visit;
     if (indeguideid) this.scheduleOnce(() => this.guide.begin(indeguideid), PAUSE);
   }
@@ -128,7 +128,7 @@ export class ghostvalleyscene extends scenebase implements Valley {
 
   showLevelInfoPanel(layer: Layer): void {
     const shown = openPanel<ghostvalleylevelinfopanel>(this, INFO, layer, this.tower);
-    // Otherwise the line-up comes first.
+    // Without a line-up, that panel comes first, and the guide goes on after it.
     void shown.then((panel) => panel?.hasLine && this.guide.goOn());
   }
   showFirstDownPanel(layer: number): void {

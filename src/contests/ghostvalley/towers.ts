@@ -88,7 +88,7 @@ export function layersAround(tower: Tower): { layers: Layer[]; at: number } | nu
   if (!rows.length || rows.length < passed) return null;
   const current = passed + 1;
   const below = Math.min(BELOW, passed);
-  // One less than none when all of it has been passed.
+  // -1 when the whole tower has been passed.
   const above = Math.min(ABOVE, rows.length - current);
   const { PASSED, CURRENT, LOCK, CLOUD } = GHOST_VALLEY_MODE;
   const modeOf = (ahead: number): number => {

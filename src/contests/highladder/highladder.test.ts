@@ -40,14 +40,14 @@ async function climber(): Promise<Game> {
 }
 const own = (game: Game) => game.gateway.everyone(1)[0];
 /** Sends somebody and closes the line-up. */
-async function confirm(game: Game, skip: boolean, seconds = 3): Promise<void> {
+async function confirm(game: Game, skip: boolean): Promise<void> {
   await game.run(1);
   const panel = stage.scene!.getComponentInChildren(pvelinepanel)!;
   expect(panel.foe.node.active).toBe(panel.type === LINEUP_GENERAL_CROSS_LADDER_ATTACK);
   panel.newGuideSelectPetOpe(0);
   panel.setSkipFightStatus(skip, true);
   await game.tap('okbtn');
-  await game.run(seconds);
+  await game.run(3);
 }
 
 const players = () => stage.scene!.getComponentsInChildren(highladderplayeritem);
@@ -140,12 +140,12 @@ test('who has no fights left buys one and meets the same opponent; a refusal sta
   expect([game.node('lblMyRank')!.text, game.item(ITEMID_SHELL_MONEY)]).toEqual([`我的排名：${rank}`, 480]);
 });
 
-test('a fight that the server refuses costs nothing, and changing the defence later doesn’t start it again', async () => {
+test('whoever has no name in the dark is told before he chooses a team, and changing the defence later starts no fight', async () => {
   const game = await climber();
   own(game).profile.stcavespringdb!.imyscore = 0;
   await game.tap('btnchallenge');
-  await confirm(game, true, 0.5);
-  expect(game.node('yesnocommonpanel')!.text).toContain('暗夜战场');
+  await game.run(1);
+  expect([game.node('yesnocommonpanel')!.text, game.node('pvelinepanel')]).toEqual([expect.stringContaining('暗夜战场'), null]);
   await game.tap('cancelbtn');
   own(game).profile.stcavespringdb!.imyscore = 100_000;
   await game.tap('btnDefFormation');

@@ -60,7 +60,7 @@ export class highladderrankpanel extends panelbase {
     this.ranks.show(players, { at: 0 });
     const { mine } = this;
     mine.setRank(rank);
-    // A lantern has no room for words.
+    // "Not ranked" is too long for the lantern, so it stands there without one.
     if (!rank) {
       mine.lantern.active = false;
       mine.lblRank.text = getTips('noranktip');

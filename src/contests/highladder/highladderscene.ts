@@ -16,6 +16,7 @@ import {
   LINEUP_GENERAL_CROSS_LADDER_ATTACK,
   LINEUP_GENERAL_CROSS_LADDER_DEFEND,
   RET_TEMPLE_CONDITION,
+  SCORE_RANK_CAVE_SPRING,
   SCORE_RANK_CROSS_LADDER,
   SHOP_PRICETYPE_CROSS_LADDER_ITEM,
   type TCrossLadderRoleDb,
@@ -67,7 +68,7 @@ export class highladderscene extends scenebase {
   override start(): void {
     super.start();
     this.requestHighLadderInfo();
-    // The ranking tells of the player's league, which nobody may have asked for yet.
+    // The ranking shows the player's league, which may not have been loaded yet.
     if (getLeagueSelfDataDB()?.stleaguedata?.ileagueid && !holdsOwnLeague()) reqLeagueMine(() => {}, { waiting: false });
   }
 
@@ -98,10 +99,19 @@ export class highladderscene extends scenebase {
   private readonly challengeCallback = (zone: number, uin: string, rank: string): void => {
     if (!checkOpening()) return;
     this.target = { zone, uin, rank };
+    if (getUserDb('stCrossLadderRoleDb')?.irankidx) return this.challenge();
+    // A player without a place may be refused: he is told so before he chooses his team.
+    reqGetScoreRank(0, 1, 1, SCORE_RANK_CAVE_SPRING, ({ imyrank }) => {
+      if (!this.isValid) return;
+      if (imyrank && imyrank <= getCommConfInt(COMMCONF_CROSS_LADDER_RANKING_CAVESPRING)) this.challenge();
+      else this.showWayToFame();
+    });
+  };
+  private challenge(): void {
     if ((getUserDb('stCrossLadderRoleDb')?.ifreetimes ?? 0) > 0) return this.reqPK();
     showToast(getTips('nofighttimes'));
     this.showBuyPanel(true);
-  };
+  }
   /** Asks who attacks; the panel that sells fights calls it when the player was about to. */
   reqPK(): void {
     if (!this.target) return;
@@ -122,13 +132,15 @@ export class highladderscene extends scenebase {
       const data = { fighttype: FightType.PvpHighLadder };
       showFight({ fromscene: 'HighLadderScene', data }, skip && { on: this, result: getUserDb('pkRet') });
     };
-    // Whether it was fought or refused: places have changed.
+    // Places may have changed, whether it was fought or refused.
     const onDone = () => this.isValid && this.requestHighLadderInfo();
     ask(cmd.CMD_CROSS_LADDER_PK, fight, tell, { waiting: false, onDone, onFail: (reply) => this.onRefused(reply) });
   }
-  /** Only who has a name in the dark may climb: the way leads there first. */
   private onRefused({ shresultid }: TServerPack): void {
-    if (shresultid !== RET_TEMPLE_CONDITION || !this.isValid) return;
+    if (shresultid === RET_TEMPLE_CONDITION && this.isValid) this.showWayToFame();
+  }
+  /** Only who has a name in the dark may climb: the way leads there first. */
+  private showWayToFame(): void {
     const need = getTips('challengeerrortip', getCommConfInt(COMMCONF_CROSS_LADDER_RANKING_CAVESPRING));
     const go = () => showScene('DarkNightBattleFieldScene');
     void commpanelmanager.showOkCancelPanel(this, need, go, { okText: getTips('goto') });
@@ -165,7 +177,7 @@ export class highladderscene extends scenebase {
     btnExchangeMarket: () =>
       showScene('ShopScene', { fromscene: 'HighLadderScene', data: { type: SHOP_PRICETYPE_CROSS_LADDER_ITEM } }),
     btnDefFormation: () => {
-      // Whom he didn't challenge after all; only without him the player's new strength shows when the line-up closes.
+      // Forgets the rival whom he didn't challenge: with one, closing the line-up wouldn't show the new strength.
       this.target = null;
       void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_CROSS_LADDER_DEFEND);
     },

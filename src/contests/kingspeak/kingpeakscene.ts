@@ -1,12 +1,13 @@
 import type { awardrow } from '../../career/awardrow';
 import { innerguide } from '../../common/innerguide';
+import { takeAll } from '../../common/takeall';
 import { getAllTaskCF, getKingPeakLevelCF, getTips } from '../../data/configdata';
 import { extractIDnum, getPetQualityWord } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type Button, delay, type Label, type Node, repeat, rotateTo, sequence } from '../../engine';
-import { ask, type Won } from '../../net/ask';
+import { ask } from '../../net/ask';
 import { reqAllTaskInfo, reqGetTaskAward } from '../../net/requestprotocol';
 import * as proto from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -24,7 +25,7 @@ import type { progressbar } from '../../shell/widgets/progressbar';
 import { kingpeakflag } from './kingpeakflag';
 import { kingpeaktargetitem } from './kingpeaktargetitem';
 import { shownTasks } from './peaktasks';
-import { getCurShowAwardLevel, isKingLevelTop, measure, peakOf, WAITS } from './titles';
+import { getCurShowAwardLevel, isKingLevelTop, measure, peakOf, WAITS, waitingTitles } from './titles';
 
 const HELP = 34;
 const FIRST_VISIT = 43;
@@ -226,20 +227,21 @@ export class kingpeakscene extends scenebase {
     };
     ask(proto.ParamWrapper_SORP.CMD_KINGS_PEAK_JUE_UPGRADE, {}, risen, { waiting: false });
   }
-  private take(igetkingsjuelv: number, itype: number, then: (awards: readonly proto.TCommAward[]) => void): void {
-    const taken = ({ vawardlist }: Won) => then(vawardlist);
-    ask(proto.ParamWrapper_SORP.CMD_KINGS_PEAK_JUE_AWARD_GET, { igetkingsjuelv, itype }, taken, { waiting: false });
+  private take(titles: readonly number[], itype: number, then: (awards: readonly proto.TCommAward[]) => void): void {
+    const requests = titles.map((igetkingsjuelv) => ({ igetkingsjuelv, itype }));
+    takeAll(proto.ParamWrapper_SORP.CMD_KINGS_PEAK_JUE_AWARD_GET, requests, then);
   }
+  /** Of all titles whose gift waits. */
   private takeGift(): void {
     if (!this.isGiftCanGet) return;
-    this.take(getCurShowAwardLevel(), proto.KINGS_PEAK_LV_AWARD, (awards) => {
+    this.take(waitingTitles(), proto.KINGS_PEAK_LV_AWARD, (awards) => {
       showCommAwardPanel(awards);
       this.updateView();
     });
   }
   private takeDailyGift(): void {
     if (!this.canTakeDailyGift) return;
-    this.take(this.title, proto.KINGS_PEAK_DAY_AWARD, (awards) => {
+    this.take([this.title], proto.KINGS_PEAK_DAY_AWARD, (awards) => {
       postEvent(userEvent.showCommAwardArray, awards);
       this.updateDailyGiftStatus();
     });

@@ -8,7 +8,7 @@ import type { kingpeaktaskitem } from './kingpeaktaskitem';
 import { getCurShowAwardLevel, isKingLevelTop, measure, peakOf, WAITS } from './titles';
 
 /** Tasks of the player's title and of those below it. */
-export function checkKingPeakTaskAwardRedPoint(): boolean {
+function checkKingPeakTaskAwardRedPoint(): boolean {
   const title = peakOf()?.ikingsjuelv;
   const list = getUserDb('alltask')?.[proto.TASK_TYPE_KINGS_PEAK];
   const known = getAllTaskCF(proto.TASK_TYPE_KINGS_PEAK);
@@ -19,12 +19,12 @@ export function checkKingPeakTaskAwardRedPoint(): boolean {
 }
 
 /** An award of the player's title waits, or the next title can be claimed. */
-export function checkKingPeakSelfRedPoint(): boolean {
+function checkKingPeakSelfRedPoint(): boolean {
   const peak = peakOf();
   if (!peak) return false;
   const { ikingsjuelv: title, maward, mdayaward } = peak;
   if (mdayaward[title] === WAITS || maward[getCurShowAwardLevel(peak)] === WAITS) return true;
-  // What nobody can measure stops nobody.
+  // A condition that the client can't measure counts as met.
   const needs = isKingLevelTop(title) ? undefined : getKingPeakLevelCF(title + 1)?.vjueneedcf;
   return needs?.every((need) => (measure(need) ?? need.ineedx) >= need.ineedx) ?? false;
 }

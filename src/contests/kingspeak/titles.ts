@@ -13,12 +13,14 @@ export const peakOf = (): proto.TKingsPeakDb | undefined => getProfileDb()?.stki
 export const isKingLevelTop = (level: number): boolean =>
   level >= Math.max(0, ...Object.keys(getConfDb('mKingsPeakJueCF') ?? {}).map(Number));
 
+/** Titles that are held and whose award waits, from the lowest. */
+export const waitingTitles = (peak = peakOf()): number[] =>
+  Object.keys(peak?.maward ?? {})
+    .map(Number)
+    .filter((title) => title <= peak!.ikingsjuelv && peak!.maward[title] === WAITS);
+
 /** The title whose award is offered: the lowest that waits, or the next one as a promise. */
-export function getCurShowAwardLevel(peak = peakOf()): number {
-  const title = peak?.ikingsjuelv ?? 0;
-  for (let level = 0; level <= title; level++) if (peak?.maward[level] === WAITS) return level;
-  return title + 1;
-}
+export const getCurShowAwardLevel = (peak = peakOf()): number => waitingTitles(peak)[0] ?? (peak?.ikingsjuelv ?? 0) + 1;
 
 const troupe = () =>
   Object.values(getOnLineList(proto.LINEUP_GENERAL_TEAM_PVE) ?? {}).flatMap(({ iid }) => getGeneralDb(iid) ?? []);

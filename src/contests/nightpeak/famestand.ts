@@ -6,9 +6,9 @@ import { type Button, Component, type Label, type Node } from '../../engine';
 import { pet } from '../../generals/pet';
 import { HOT_DATA_BEAUTY_HEAD_PIC, HOT_DATA_HEAD_PIC, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
 
-/** Where he leaves room for her. */
+/** How far he stands aside when a beauty is beside him. */
 const BESIDE = 62;
-/** She stands in the dark behind him. */
+/** The beauty is darker, since she stands behind him. */
 export const SHADED = '#969696';
 
 export const idIn = ({ mhotdata }: THotDataInfo, key: number): number => Number.parseInt(mhotdata[key] ?? '', 10) || 0;

@@ -102,7 +102,7 @@ it('fights by itself until the player calls a halt, and skips what needn’t be 
   await game.run(60);
   expect([mirror.bnightpeakfightauto, role().ifreetimes]).toEqual([false, 0]);
 
-  // An answer that got lost is a halt, too.
+  // A lost answer also stops the automatic fights.
   role().ifreetimes = 1;
   await game.offline(async () => {
     await game.tap('togglefightauto');

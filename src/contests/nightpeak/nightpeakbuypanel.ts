@@ -17,7 +17,7 @@ interface Owner extends PanelOwner {
   showMyInfo?(): void;
 }
 
-/** Who has bought so many fights of the high ladder adds no more with a finger on the plus sign. */
+/** After so many bought fights of the high ladder, holding the plus sign adds no more. */
 const MANY = 10;
 /** Where the price stands when no line is above it. */
 const COST_ALONE = 44;

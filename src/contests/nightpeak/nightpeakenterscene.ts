@@ -77,7 +77,7 @@ export class nightpeakenterscene extends scenebase {
     const { countdown, isend } = getCountDownTime(this.seasonEnd, true);
     this.lblSeason.text = countdown;
     if (!isend) return;
-    // Everybody starts anew.
+    // A new season has begun, with new grades.
     this.seasonEnd = 0;
     this.reqSendRoleInfo();
   }

@@ -56,7 +56,7 @@ export class nightpeakscene extends scenebase {
   protected override readonly eachMorning = (): void =>
     reqNightPeakGetRoleInfo(() => {
       if (!this.isValid) return;
-      // Everybody may have begun anew, some grades lower.
+      // A new season may have begun, with a lower grade that can't skip fights.
       this.readSkip();
       this.loadInfo();
       this.loadLevelPassAward();
@@ -119,7 +119,7 @@ export class nightpeakscene extends scenebase {
   /** The lanterns go out at the end of the hours, and everybody goes home. */
   private everySecond(): void {
     if (!this.dayEndTime) return;
-    // Others may begin at that moment.
+    // The next opening hours may begin right after these.
     if (this.dayEndTime <= getServerTime()) this.dayEndTime = this.endOfHours;
     if (this.dayEndTime) this.seasontext2.text = getCountDownTime(this.dayEndTime, true).countdown;
     else backScene();
@@ -130,7 +130,7 @@ export class nightpeakscene extends scenebase {
   }
   onPanelRemoveEvent(name: string): void {
     if (name === 'pveresult') this.loadInfo();
-    // In the list of them an award may have been taken.
+    // Another panel may have paid out the award that is shown here.
     else this.loadLevelPassAward();
   }
 
@@ -180,7 +180,7 @@ export class nightpeakscene extends scenebase {
     };
     const onFail = ({ shresultid }: { shresultid: number }) => {
       this.setToggleIsCheck(false);
-      // It is over already: the reply has told how things stand.
+      // The fight was over already; the refusal has brought the present state.
       if (shresultid === RET_PK_OVER) this.loadInfo();
     };
     const onDone = (isAnswered: boolean) => isAnswered || this.setToggleIsCheck(false);

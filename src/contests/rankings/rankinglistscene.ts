@@ -123,7 +123,7 @@ export class rankinglistscene extends scenebase {
     this.refreshLikes(getZoneID(), getUin());
   }
   private showRows(at?: number): void {
-    // Until its list has come another one stands there.
+    // Until this list has come, the one before it stays.
     const { vplayers } = this.told.get(this.ranktype) ?? {};
     if (!vplayers) return;
     const entries = vplayers.map(

@@ -7,7 +7,7 @@ import { behind, type DotRules } from '../../shell/dots';
 const isQuiet = (type: number) => type === proto.SCORE_RANK_CROSS_LEAGUE;
 
 /** Some ranking of the zone, or of all zones, waits for the player's praise. */
-export function checkRankTabRedPoint(tab: number): boolean {
+function checkRankTabRedPoint(tab: number): boolean {
   const level = tab === 0 ? proto.COMMCONF_RANK_OPEN_LVL : proto.COMMCONF_CROSS_RANK_OPEN_LVL;
   const praised = getProfileDb()?.strankrecorddb?.mlikeinfo ?? {};
   return getCurrentLv() >= getCommConfInt(level) && proto.rankingTabs[tab].some((type) => !isQuiet(type) && !(type in praised));

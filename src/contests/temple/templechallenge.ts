@@ -85,7 +85,7 @@ export class templechallenge extends panelbase {
       const temple = getUserDb('templePlayerInfo');
       if (this.isValid && idx === this.idx && temple) this.showPlayerInfo(getUserDb('iMyRankIdx') ?? 0, temple);
     };
-    // Without an answer it would tell of the candle before this one.
+    // Without an answer the panel would show the temple that was opened before, so it closes.
     const onDone = (isAnswered: boolean) => isAnswered || idx !== this.idx || this.hide();
     ask(cmd.CMD_GET_TEMPLE_INFO, { iidx: idx }, show, { waiting: false, onDone });
   }

@@ -6,6 +6,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCanvas } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
+import { showToast } from '../../shell/toasts';
 
 /** The square, where the words are shown. */
 interface SpeechOwner extends PanelOwner {
@@ -31,7 +32,7 @@ export class battleannouncepanel extends panelbase<SpeechOwner> {
     });
   }
   private confirm(): void {
-    if (!this.Announcementedit.text) return;
+    if (!this.Announcementedit.text.trim()) return showToast(getTips('announcementempty'));
     const question = getTips('changeannouncetip', getCommConfInt(COMMCONF_PK_TOURNAMENT_CHG_ANNOUNCEMENT_MONEY));
     void commpanelmanager.showOkCancelPanel(getCanvas(), question, () => this.reqBattleAnnoucement());
   }

@@ -4,7 +4,7 @@ import { getServerTime, mirror } from '../../data/datamanager';
 import { dateToString } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { type ClickEvent, Component, type Label, type Node, type Toggle } from '../../engine';
-import type { TPkTournamentMatchPlayerDb, TPkTournamentPlayer } from '../../proto';
+import type { TPkTournamentPlayer } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -60,6 +60,8 @@ export class battleinfopanel extends panelbase {
   champion!: battleinfoitem2;
   playrecordnode!: Node;
   records!: scrollview;
+  /** The match whose turns lie beside it. */
+  private told: MatchPlace | null = null;
 
   override onLoad(): void {
     super.onLoad();
@@ -88,6 +90,10 @@ export class battleinfopanel extends panelbase {
       node.active = i === view;
       this.toggles[i].checked = i === view;
     }
+    this.refresh();
+  }
+  /** What has been fought meanwhile. */
+  refresh(): void {
     for (const { round, match, sides, sign } of this.places) {
       const known = matchesOf(round)[match];
       const winner = known ? winnerOf(known) : 0;
@@ -96,10 +102,12 @@ export class battleinfopanel extends panelbase {
       sign.active = known !== undefined;
     }
     this.champion.setData(getUserDb('winnerDB')?.stlastwinner, false);
+    if (this.playrecordnode.active) this.showTurns();
   }
 
-  private showPlayrecordPanel(match: TPkTournamentMatchPlayerDb, round: number, beside: Node): void {
-    const { x, y } = this.node.toNode(beside.toWorld({ x: 0, y: 0 }));
+  private showPlayrecordPanel(place: MatchPlace): void {
+    this.told = place;
+    const { x, y } = this.node.toNode(place.playrecord.toWorld({ x: 0, y: 0 }));
     const reach = {
       x: (this.node.width - this.playrecordnode.width) / 2,
       y: (this.node.height - this.playrecordnode.height) / 2,
@@ -108,7 +116,11 @@ export class battleinfopanel extends panelbase {
     const within = (value: number, most: number) => Math.max(-most, Math.min(most, value));
     this.playrecordnode.setPosition(within(x + aside, reach.x), within(y, reach.y));
     this.playrecordnode.active = true;
-    this.records.show(turnsOf(match, round));
+    this.showTurns();
+  }
+  private showTurns(): void {
+    const match = this.told && matchesOf(this.told.round)[this.told.match];
+    if (match) this.records.show(turnsOf(match, this.told!.round));
   }
   private hideRecords(): void {
     this.playrecordnode.active = false;
@@ -118,8 +130,7 @@ export class battleinfopanel extends panelbase {
     super.onBtnClick(event);
     const { name } = event.target;
     const place = this.places.find(({ playrecord }) => playrecord === event.target);
-    const match = place && matchesOf(place.round)[place.match];
-    if (match) this.showPlayrecordPanel(match, place.round, event.target);
+    if (place && matchesOf(place.round)[place.match]) this.showPlayrecordPanel(place);
     else if (name === 'btnclose') this.hide();
     else if (name === 'toggle_32') this.loadInfo(0);
     else if (name === 'toggle_16') this.showLaterRounds();

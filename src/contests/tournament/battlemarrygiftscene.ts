@@ -56,7 +56,7 @@ export class battlemarrygiftscene extends scenebase {
   private ranking: TGetScoreRankParamOut | null = null;
   /** The player's score when he last saw the list; undefined until then. */
   private myscore: number | undefined;
-  /** He came without having given anything. */
+  /** The player had given nothing when he came. */
   private isFirstGift = false;
   private wasAskedToStay = false;
   /** How many were given since the list was read. */

@@ -156,7 +156,7 @@ export class battlemarrymainscene extends scenebase {
     else ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, show, { waiting: false, ...otherwise(show) });
   }
   private follow(round: number): void {
-    if (round > ROUNDS || round === this.round) return;
+    if (round === this.round) return;
     this.round = round;
     this.loadInfo();
   }
@@ -170,6 +170,7 @@ export class battlemarrymainscene extends scenebase {
   }
   /** Until a round's first fight, and then until its end. */
   private untilFights(): string {
+    if (this.round > ROUNDS) return getTips('hasend');
     const begins = getCountDownTime(turnBegins(this.times!, this.round, 1));
     if (!begins.isend) return begins.countdown + getTips('fightstart');
     const ends = getCountDownTime(turnBegins(this.times!, this.round, TURNS + 1));
@@ -195,7 +196,7 @@ export class battlemarrymainscene extends scenebase {
     this.marrynode.active = this.marrynamebg.active = this.getredpackettimelab.node.active = false;
     this.idlenode.active = this.yuelaonode.active = true;
     [this.talks, this.talkCycle] = [fighting, SEVERAL];
-    this.timeline.show(times, phase);
+    this.timeline.show(times, phase, phase === knockout && this.round > ROUNDS);
 
     const brideId = times.ishowbeautyid || BRIDE;
     this.stand.arrange(brideId, fighting);
@@ -207,7 +208,7 @@ export class battlemarrymainscene extends scenebase {
 
     if (phase === redPackets) this.matchmakerTalk.say(getTips('redpackettip'), true);
     else this.matchmakerTalk.hush();
-    // Where the matchmaker has had to make room, the champion speaks for him.
+    // If the matchmaker isn't shown, his words stand beside the champion.
     if (!this.yuelaonode.active) this.matchmakerTalk.node.setPosition(...BEHIND_CHAMPION);
     if (!this.autogofight || phase !== melee) return;
     this.autogofight = false;
@@ -217,7 +218,7 @@ export class battlemarrymainscene extends scenebase {
   private setPlates(): void {
     const [stand, matchmaker] = this.plates;
     const waiting = { [away]: 'staytuned', [ended]: 'hasend', [ahead]: 'noopen' }[this.phase as number];
-    const current = { [published]: 'publicitynamelist', [knockout]: rounds[this.round - 1] }[this.phase as number];
+    const current = { [published]: 'publicitynamelist', [knockout]: rounds[this.round - 1] ?? 'hasend' }[this.phase as number];
     stand.node.active = true;
     stand.setData(getTips(waiting ?? current ?? 'doing'), !waiting);
     if (this.phase === melee) matchmaker.setData(getTips('processname1'), true);
@@ -239,14 +240,14 @@ export class battlemarrymainscene extends scenebase {
     if (sdeclaration) this.sayForBride(sdeclaration);
   }
   private showWedding(isMine: boolean, level: number): void {
-    // Guests have nothing to decide; they wait for the red packets.
+    // Only the champion chooses the wedding and its words.
     this.selectWeddingbtn.active = this.announcebtn.node.active = isMine && this.phase === wedding;
     this.getredpackettimelab.node.active = this.phase === wedding;
     this.marrynode.active = true;
     this.stand.celebrate(level);
     this.choosing = true;
     if (isMine && level === 0 && this.phase === wedding) this.chooseWedding();
-    // Lanterns all over town leave no room for anybody else.
+    // The greatest wedding fills the square with lanterns, so others are hidden.
     if (level === 3) this.idlenode.active = this.yuelaonode.active = false;
   }
   /** The champion's words have changed. */

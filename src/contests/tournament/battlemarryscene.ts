@@ -6,16 +6,18 @@ import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, PK_RET_WIN, type TPkTournamentMatchPlayerDb } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene } from '../../shell/navigation';
-import { openPanel } from '../../shell/openpanel';
+import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
 import { showToast } from '../../shell/toasts';
+import type { battleinfopanel } from './battleinfopanel';
 import type { crossbattlepanel } from './crossbattlepanel';
 import type { luandoupanel } from './luandoupanel';
 import { isBehind } from './matches';
 
 /** Seconds until the server is asked once more about a fight that it hasn't told of. */
 const ASK_AGAIN = 3;
+const BRACKET = 'duelmarry/battleinfopanel';
 const battles: readonly (string | undefined)[] = ['FightScene', 'MutiFightScene'];
 
 interface MeleeData {
@@ -61,7 +63,11 @@ export class battlemarryscene extends scenebase {
   /** Whoever waits before the board sees each turn as it is fought. */
   private followFights(now: number): void {
     this.askedAt = now;
-    ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, () => this.knockout.refresh(), { waiting: false });
+    const refresh = () => {
+      this.knockout.refresh();
+      panelOf<battleinfopanel>(this, BRACKET)?.refresh();
+    };
+    ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, refresh, { waiting: false });
   }
 
   private loadInfo(): void {
@@ -95,7 +101,7 @@ export class battlemarryscene extends scenebase {
     void openPanel(this, 'duelmarry/biggameawardpanel');
   }
   showBattleInfoPanel(): void {
-    void openPanel(this, 'duelmarry/battleinfopanel');
+    void openPanel(this, BRACKET);
   }
 
   setBottomBtnStatus(place: number): void {

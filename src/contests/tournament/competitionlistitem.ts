@@ -6,7 +6,7 @@ import type { TScoreRankPlayer } from '../../proto';
 import { type marryattinfoitem, showAttributes } from './marryattinfoitem';
 import { ownTournament } from './phases';
 
-/** So many of each lantern go on to the knockout; whoever stands higher than this is lit. */
+/** How many of each lantern go on to the knockout; they are lit. */
 const QUALIFIED = 8;
 const LAST_RANK = 99;
 const COLOURS = { lit: '#B06A08', plain: '#3E2415' };

@@ -6,7 +6,7 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import { askLantern, lanternName, ownLantern } from './lanterns';
 
-/** So many go on to the knockout. */
+/** How many go on to the knockout. */
 const LISTED = 8;
 
 /** The best of each lantern, and how the player stands among his own. */

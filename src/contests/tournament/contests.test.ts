@@ -52,6 +52,7 @@ test('a victory in the melee counts at once, beats a suitor for good and opens a
   await game.tap('btnchallenge');
   await game.run(1);
   expect([getUserDb('pkReport')!.shpkret, game.toast()]).toEqual([PK_RET_WIN, '积分+10']);
+  await game.run(1);
   await game.tap('clickarea');
   await game.run(1);
   expect([textOf(game, 'challengeleftlab'), game.node('btnchallenge')!.enabled]).toEqual(['剩余挑战：9', false]);
@@ -179,13 +180,18 @@ test('whoever waits before the board sees each turn as it is fought, and the nex
   await game.run(2);
   const records = () => textOf(game, 'records')!;
   expect(records()).toMatch(/20:00开战.*20:08开战/);
+  // The bracket that lies over it goes on, too.
+  await game.tap('btnbattleinfo');
+  await game.run(1);
+  await game.tap('playrecord');
   for (const [moment, hour] of [
     [turnBegins(times, 1, 1), '20:02开战'],
     [turnBegins(times, 1, 5), undefined],
   ] as const) {
     until(game, moment + 2);
     await game.run(5);
-    expect(/20:\d\d开战/.exec(records())?.[0]).toBe(hour);
+    const next = [records(), textOf(game, 'playrecordlayout')!].map((text) => /20:\d\d开战/.exec(text)?.[0]);
+    expect(next).toEqual([hour, hour]);
   }
   until(game, turnBegins(times, 1, 6) + 2);
   await game.run(5);

@@ -31,19 +31,16 @@ export class marrytimeline extends Component {
   steps!: processitem[];
   bar!: progressbar;
 
-  show(times: Readonly<TPkTournamentActiveCF>, phase: TournamentPhase): void {
+  /** When the last fight is over before the wedding begins, the current step `isDecided`. */
+  show(times: Readonly<TPkTournamentActiveCF>, phase: TournamentPhase, isDecided: boolean): void {
     const [current, share] = way[phase] ?? [0, 0];
-    for (const [i, item] of this.steps.entries()) {
-      const step = i + 1;
-      item.setData(step <= current, getTips(`processname${step}`), this.statusOf(times, phase, step, current));
-    }
+    const statusOf = (step: number): string => {
+      if (phase === TournamentPhase.away) return getTips('staytuned');
+      // Gifts can still be given while the first fights go on.
+      if ((step === current && !isDecided) || (step === 1 && phase === TournamentPhase.melee)) return getTips('doing');
+      return phase === TournamentPhase.ended || step <= current ? getTips('hasend') : startOf(times, step);
+    };
+    for (const [i, item] of this.steps.entries()) item.setData(i + 1 <= current, getTips(`processname${i + 1}`), statusOf(i + 1));
     this.bar.setMaxAndCurrent(100, 100 * share);
-  }
-  private statusOf(times: Readonly<TPkTournamentActiveCF>, phase: TournamentPhase, step: number, current: number): string {
-    if (phase === TournamentPhase.away) return getTips('staytuned');
-    // Who comes late can still bring his gift.
-    const isOpen = step === current || (step === 1 && phase === TournamentPhase.melee);
-    if (phase === TournamentPhase.ended || (step < current && !isOpen)) return getTips('hasend');
-    return isOpen ? getTips('doing') : startOf(times, step);
   }
 }

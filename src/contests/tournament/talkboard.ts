@@ -7,7 +7,7 @@ const [STAYS, FADES] = [3, 0.3];
 /** What somebody on the stage says: it comes at once, and goes by itself unless it is to stay. */
 export class talkboard extends Component {
   richlab!: RichText;
-  /** No higher, where something stands above. */
+  /** The board stands no higher than this; lower where something is above it. */
   highest = 108;
 
   /** Lies beside the head that is there, on the side with more room. */

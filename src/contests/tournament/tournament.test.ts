@@ -62,6 +62,14 @@ test('whoever reads when the final is comes in time for its first fight', async 
   expect(game.node('biggameprocesspanel')!.text).toMatch(/20:00 .*20:15 .*21:00/);
 });
 
+test('between the last fight and the wedding nothing is going on', async () => {
+  const game = await begin();
+  until(game, turnBegins(times, 6, 1) + 1);
+  await game.go('BattleMarryMainScene');
+  await game.run(2);
+  expect([game.node('timeline')!.text, game.node('doingnode')!.text].join()).not.toContain('进行中');
+});
+
 test('a suitor gives, collects what she gives back, and goes straight into the melee once it has begun', async () => {
   const game = await begin(20);
   await game.go('BattleMarryMainScene');
@@ -207,6 +215,9 @@ test('the champion chooses his wedding and speaks; then everybody takes red pack
   expect(getUserDb('winnerDB')!.iweddinglevel).toBeGreaterThan(0);
 
   await game.tap('announcebtn');
+  game.type('Announcementedit', '   ');
+  await game.tap('okbtn');
+  expect([game.toast(), game.node('yesnocommonpanel')]).toEqual([expect.stringContaining('白纸'), null]);
   game.type('Announcementedit', '小声点，她睡了。');
   await game.tap('okbtn');
   await game.tap('okbtn');

@@ -2,7 +2,7 @@ import { isWorldBossActivityOpen, isWorldBossMonsterOnline, sessionState } from 
 import { getUserDb } from '../../data/userdata';
 import { checkWorldBossAwardRedPoint } from './worldboss.dots';
 
-/** When the shadow goes that the player has seen alive. */
+/** The end of the world boss that the player has last seen alive. */
 const seen = sessionState(() => ({ goes: 0 }));
 
 /** The way to the shadow is open while it lives, and until it goes for whoever has seen it alive or still has something to collect. */

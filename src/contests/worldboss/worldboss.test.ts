@@ -25,7 +25,7 @@ it('from the city to the shadow: the places, a fight, and what the damage brings
   const player = game.gateway.everyone(1)[0];
   game.gateway.ledger.run(() => {
     player.touch('stkingspeakdb').ikingsjuelv = 1;
-    // Nobody else could take so much from it at once.
+    // Strong enough to do more damage than anybody else.
     for (const general of Object.values(player.login.mallgeneral))
       Object.assign(general.stpkattr!, { ihp: 5_000_000, iattack: 200_000, ihit: 100_000 });
   });

@@ -197,7 +197,7 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
   private reqChallenge(): void {
     const fought = () => {
       const data = { fighttype: FightType.PveWorldBoss };
-      // Damage is rewarded here, and the result must not show what was won elsewhere.
+      // The awards for damage are collected in this panel: the result must not list what was won elsewhere.
       setUserDb('commawardList', []);
       showScene('FightScene', { fromscene: 'WorldBossScene', type: 0, data }, true);
     };

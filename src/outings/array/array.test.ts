@@ -6,7 +6,13 @@ import { canLevelUp, inKeptLines } from '../../generals/dues';
 import { pethead } from '../../generals/pethead';
 import { petdismissitem } from '../../generals/samsara/petdismissitem';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, ITEMID_GENERAL_CLASS_UP, ITEMID_GENERAL_EXP_STUFF, ITEMID_SHELL_MONEY } from '../../proto';
+import {
+  ParamWrapper_SORP as cmd,
+  ITEMID_GENERAL_CLASS_UP,
+  ITEMID_GENERAL_EXP_STUFF,
+  ITEMID_SHELL_MONEY,
+  LINEUP_GENERAL_TEAM_PVE,
+} from '../../proto';
 import type { sacrificialarrayscene } from './sacrificialarrayscene';
 
 const GOLD = 20_005;
@@ -33,6 +39,12 @@ test('the array rises step by step, and tells how strong it has made its guests'
   for (let i = 0; i < 10; i++) await game.tap('btnUpgrade');
   await game.run(2);
   expect([game.node('mainlevel')!.text, array().stfamatrixdb!.icurlvl]).toEqual(['Lv.2/10', 2]);
+
+  // At its highest level it asks for nothing more.
+  array().stfamatrixdb!.icurlvl = 10;
+  await game.go('SacrificialArrayScene');
+  expect(game.node('btnUpgrade')).toMatchObject({ text: '满级', enabled: false });
+  expect(game.node('itemlayout')?.text ?? '').toBe('');
 });
 
 test('a general takes a seat, shares the level, gives it back, and the seat rests until that is bought off', async () => {
@@ -102,4 +114,14 @@ test('newcomers are led past the lamps and the first step to the seats', async (
     await game.run(1);
   }
   expect([array().stfamatrixdb!.icursublvl, game.node('mainnode1') !== null, game.node('newguide')]).toEqual([1, true, null]);
+});
+
+test('whoever sets up a team for a fight from here is asked for nobody’s seat', async () => {
+  const { game } = await enter();
+  await game.open('pve/pvelinepanel', LINEUP_GENERAL_TEAM_PVE);
+  await game.run(1);
+  for (let place = 0; place < 8; place++) {
+    await game.tap('pvelinepanel/generals/pethead', place);
+    expect(game.node('yesnocommonpanel')).toBeNull();
+  }
 });

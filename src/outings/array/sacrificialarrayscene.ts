@@ -17,7 +17,7 @@ import {
 } from '../../data/datamanager';
 import type { BusEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { call, fadeTo, type Label, moveTo, type Node, repeat, scaleTo, sequence } from '../../engine';
+import { Button, call, fadeTo, type Label, moveTo, type Node, repeat, scaleTo, sequence } from '../../engine';
 import { costsOf } from '../../generals/dues';
 import { pet } from '../../generals/pet';
 import type { PetHeadData } from '../../generals/pethead';
@@ -44,6 +44,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { createRunHorseNode } from '../../shell/factories';
 import { CommSortPet } from '../../shell/gamerules';
 import { backScene } from '../../shell/navigation';
+import { setButtonString } from '../../shell/nodes';
 import { numbertoChange } from '../../shell/numbers';
 import { openPanel } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
@@ -191,8 +192,10 @@ export class sacrificialarrayscene extends scenebase {
     const { attack = '', hp = '' } = getSacrificeMatrixCfg(level.icurlvl, 1) ?? {};
     this.lblStrength.text = getTips('arraystrength', attack, hp);
     const row = getSacrificeMatrixCfg(level.icurlvl, level.icursublvl + 1);
-    if (!row) return;
-    this.prices = costsOf(row.cost_item ?? '').filter(([, count]) => count > 0);
+    const isHighest = !row || level.icurlvl >= level.icanmaxlvl;
+    this.btnUpgrade.getComponent(Button)!.interactable = !isHighest;
+    setButtonString(this.btnUpgrade, getTips(isHighest ? 'fulllv' : 'upgradearray'));
+    this.prices = isHighest ? [] : costsOf(row.cost_item ?? '').filter(([, count]) => count > 0);
     for (const [i, cell] of this.costs.entries()) {
       const price = this.prices[i];
       cell.node.active = price !== undefined;

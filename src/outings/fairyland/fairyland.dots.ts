@@ -17,7 +17,7 @@ export const checkFairylandIntruder = (): boolean =>
   getMagicHerb() > 0 && Object.values(isles()?.stfairylandbossdb?.mbossinfo ?? {}).some(({ icurhp }) => icurhp > 0);
 
 /** Nobody can be appointed yet, so nothing waits there. */
-export const checkFairyLandAppointTask = (_kind: number): boolean => false;
+const checkFairyLandAppointTask = (_kind: number): boolean => false;
 
 const FAIRYLAND = 28;
 const wayThere = behind(

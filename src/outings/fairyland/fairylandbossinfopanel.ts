@@ -66,7 +66,7 @@ export class fairylandbossinfopanel extends panelbase<fairylandIntruderscene> {
   showBossInfo(): void {
     const { guest } = this;
     if (!guest || !this.isShowing()) return;
-    // He has gone, and somebody else may have come.
+    // The place has been emptied: this intruder has left.
     if (!guest.ibosstype) return this.hide(true);
     const isBoss = guest.ibosstype === FAIRYLAND_MONSTER_TYPE_BOSS;
     const isMini = guest.ibosstype === FAIRYLAND_MONSTER_TYPE_MINI_BOSS;

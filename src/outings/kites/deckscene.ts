@@ -118,7 +118,7 @@ export class deckscene extends scenebase implements TravelOwner {
   }
   override start(): void {
     super.start();
-    // Whoever comes without one finds a kite on the meadow.
+    // Without a kite to show, the player goes to the meadow, where he can find one.
     if (!heldKite()) this.scheduleOnce(() => showScene('FlyGledePlatformScene', null, true), SOON);
     this.node.listen('touchstart', ({ point }: TouchEvent) => void (this.touched = point));
     for (const end of ['touchend', 'touchcancel'] as const) this.node.listen(end, (event: TouchEvent) => this.swipe(event));

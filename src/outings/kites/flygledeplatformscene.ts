@@ -90,7 +90,7 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
   }
   private greet(): void {
     this.awaited--;
-    // After the awards of a flight the list opens by itself.
+    // After a flight the list opens when its awards are closed, and not now.
     if (!this.awaited && !this.hasLanded) this.reqGetSortList();
   }
 
@@ -159,7 +159,7 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
     if (entry) this.reqFlyingKiteGetInfo(entry.izoneid, entry.suin);
   }
   private depart(launched = false): void {
-    // The meadow comes before all panels and buttons.
+    // The take-off is shown above all panels and buttons.
     this.background.zIndex = 1;
     this.beginBlock();
     this.kite.depart(heldKite()?.itype ?? 0);

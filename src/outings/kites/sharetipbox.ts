@@ -50,7 +50,7 @@ export class sharetipbox extends Component {
     this.showCountDown();
   }
 
-  /** Whoever of the friends flies by calls, each of them once. */
+  /** Offers a place on the kites of friends, each of them once. */
   offer(kites: readonly TFlyingKiteList[]): void {
     const look = () => {
       const kite = kites.find(

@@ -102,7 +102,7 @@ export class mechanismpanel1and2 extends panelbase {
       const head = node.getComponent<pvelinehead>('pvelinehead')!;
       head.setData(general.igeneralinsid);
       head.showPrisonLife();
-      // Dim, and yet they can be chosen.
+      // Grey, but still to be tapped: fallen generals can be chosen here.
       if (isFallen(general)) node.getComponent(pethead)!.setGray(true);
       head.setCallBack(this, this.clickPetCallBack);
     }

@@ -14,7 +14,7 @@ const TUESDAY = '2026-03-03T12:00:00+08:00';
 type Game = Awaited<ReturnType<typeof play>>;
 
 function newcomer(more = {}): Promise<Game> {
-  // Where the last player stood is of no account.
+  // Forgets the scenes in which the last test has been.
   Object.assign(shell, { OldSceneData: [], SceneData: { ...shell.SceneData, scene: 'MainScene' } });
   return play({ level: 28, chapter: 11, date: TUESDAY, ...more });
 }
@@ -177,7 +177,7 @@ it('begins anew around somebody who stands inside, and opens for who waits at th
 
   await fight(game);
   await goOn(game);
-  // His clock doesn't tell him yet.
+  // Only the server's time passes: the client doesn't know of the new season yet.
   game.gateway.wait(7 * DAY);
   expect([await fight(game), floor()]).toEqual([expect.stringContaining('新的一季'), 1]);
   expect(game.node('pos1/prisonitem/num')?.text).toBe('1');

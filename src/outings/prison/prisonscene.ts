@@ -69,7 +69,7 @@ export class prisonscene extends scenebase implements Tower {
     super.onLoad();
     const { enable, fromscene = '' } = shell.SceneData;
     this.isFromeFight = enable && battles.includes(fromscene);
-    // What was won elsewhere darkens no moon.
+    // Forgets the result of a fight elsewhere, which must not count as one in the tower.
     if (!this.isFromeFight) setUserDb('pkRet', null);
     this.blacklayer.setCallBack(this, this.onClickAniOut);
     this.blacklayer.addShadow(255);
@@ -111,7 +111,7 @@ export class prisonscene extends scenebase implements Tower {
     if (!cell || !best) return;
     this.climber.data = generalFigure(best.iid, 0, 'tiny');
     this.climber.play('idle', true);
-    // He looks at the lamp, and never stands beside the road.
+    // The figure stands left of the lamp and looks at it.
     const { x, y } = cell.node.parent!;
     node.setPosition(x - BESIDE, y - 6);
   }

@@ -49,7 +49,7 @@ const HELP = 4;
 const RECORDS = 20;
 /** The server is asked a moment after something has changed. */
 const SOON = 0.1;
-/** So many slips fit into the view; one further down lies so far below its upper edge. */
+/** How many slips fit into the view, and how far it is scrolled for the first one below, and for each further one. */
 const [VISIBLE, MARGIN, PITCH] = [7, 55, 80];
 const THEMES = 8;
 

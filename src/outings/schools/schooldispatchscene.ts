@@ -85,7 +85,7 @@ export class schooldispatchscene extends scenebase {
     this.petname.showNode(false);
     this.petname.isShowDissolution(false);
     const lesson = lessonFor(GuideSceneType.SchoolSecondStepGuide);
-    // Whoever is being led hears the news another time.
+    // During a lesson, news of the school wait until the next visit.
     if (lesson) this.scheduleOnce(() => this.guide.begin(lesson), SOON);
     else if (getSchoolEvent()?.length) this.scheduleOnce(() => this.showEventPanel(), SOON);
   }
@@ -125,7 +125,7 @@ export class schooldispatchscene extends scenebase {
   refreshWenmoLab(): void {
     this.wenmolab.text = String(getSchoolData(this.schoolid)?.isp ?? 0);
   }
-  /** It follows by itself; whoever has learned something hurries it. */
+  /** Red points are refreshed by themselves each second; this does it at once. */
   refreshRed(): void {
     postEvent(userEvent.pulse);
   }
@@ -249,7 +249,7 @@ export class schooldispatchscene extends scenebase {
     const story = panelOf<schooleventpanel>(this, EVENT);
     if (!story?.isShowing()) return false;
     story.reqDoEvent(1, () => {
-      // What he couldn't pay for, or hasn't heard yet, waits until he comes again.
+      // If the event wasn't settled, its panel is closed; it comes again at the next visit.
       if (story.isShowing()) story.hide(true);
       this.guide.goOn();
     });

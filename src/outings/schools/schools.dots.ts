@@ -25,7 +25,7 @@ const ofSchools =
     school === undefined ? Object.keys(getSchoolData() ?? {}).some(isDue) : isDue(school);
 
 /** The general who studies there has learned his lesson. */
-export const checkSchoolStudyOverRedPoint = ofSchools((school) => {
+const checkSchoolStudyOverRedPoint = ofSchools((school) => {
   const student = getSchoolData(school)?.icurgeneral ?? 0;
   const end = (student > 0 && getGeneralDb(student)?.stsectstudydb?.icompletetime) || 0;
   return end > 0 && end < getServerTime();
@@ -54,7 +54,7 @@ export const checkSchoolEvent = (): boolean => Boolean(getSchoolEvent()?.length)
 // ---- the battle of the schools
 
 /** Tries come back every day: they are no news. */
-export const checkSchoolBattleFreeCntRedPoint = (): boolean => false;
+const checkSchoolBattleFreeCntRedPoint = (): boolean => false;
 
 export function checkSchoolBattleCDAward(): boolean {
   const battle = getSchoolBattleData();

@@ -101,7 +101,7 @@ export class schoolscene extends scenebase {
     if (school > this.openCount) return this.tellWhen(school);
     const enter = () => showScene('SchoolDispatchScene', { result: school });
     if (school % 2) return enter();
-    // The lower gates lie nearer: one walks up to them.
+    // The lower gates stand near, so the view moves up to them first.
     this.locked = true;
     const { x, y } = touch?.point ?? { x: 0, y: 0 };
     const closer = this.camera.cameraZoom(false, CLOSER, { x: 0.5 + x / 1280, y: 0.5 + y / 720 });

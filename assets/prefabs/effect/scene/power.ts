@@ -4,14 +4,14 @@ import { powerctrl } from '../../../../src/common/powerctrl';
 import { ClipPlayer } from '../../../../src/engine';
 import { group, image, rollingNumber } from '../../../../src/kit';
 
-const word = (text: string, colour?: string) => wordArt(text, colour, 38);
+const word = (text: string, colour?: string) => wordArt(`${text}+`, colour, 38);
 const sparks = [-190, -110, 120, 200];
 
 /** A band over the screen on which a gain rolls up. */
 export default () => {
   const frameBattlePower = word('战力');
-  const artwordAllAssassins = image(word('全体刺客', '#F6DFAE'), { name: 'artwordAllAssassins', x: -166, active: false });
-  const artwordPower = image(frameBattlePower, { name: 'artwordPower', x: -34 });
+  const artwordAllAssassins = image(wordArt('全体刺客', '#F6DFAE', 38), { name: 'artwordAllAssassins', x: -182, active: false });
+  const artwordPower = image(frameBattlePower, { name: 'artwordPower', x: -44 });
   artwordPower.fits = true;
   const digits = rollingNumber({ x: 25, anchor: [0, 0.5] });
   const powerNode = group({ name: 'powerNode' }, artwordAllAssassins, artwordPower, digits);
