@@ -5,7 +5,7 @@ import type { HttpHandle, HttpRequest } from '../src/engine';
 import { commandInfo, decodeText, TClientPackSchema } from '../src/proto';
 import { complaints } from './complaints';
 
-/** What each side counts for itself, what screens ask for when they need it, and what only the server reads. */
+/** Fields that may differ: each side counts some itself, screens load some when needed, and some only the server reads. */
 const APART = new RegExp(
   [
     'onlinetime|igettm|iitemid',
@@ -13,11 +13,11 @@ const APART = new RegExp(
     'ilastpvedate|vactivebatchdb|ilastuseactivecodetime|isearchfatwalifenums|ileaguebattleid|leaguebattleselfdb.irefreshtime|cavespringdb.ihistorymaxrank',
   ].join('|'),
 );
-/** By which the server knows a new day. Much begins anew then, and the game asks for all of it. */
+/** Changes when the server begins a new day. The game then loads everything again, so differences don't count. */
 const MORNING = 'stprofiledb.ilastcheckzerotime';
 
 type Fields = Record<string, unknown>;
-/** Screens leave notes in the records. */
+/** Whether a field isn't the server's: screens add some to the records for themselves. */
 const isNote = (key: string, record: Fields) => key.startsWith('$') || ('$typeName' in record && !(key in record));
 
 /** The places where two records differ; what is missing is 0, empty or nothing. */
@@ -29,7 +29,7 @@ function* differences(held: unknown, known: unknown, place = ''): Generator<stri
     if (!isNote(key, b)) yield* differences(a[key], b[key], place ? `${place}.${key}` : key);
 }
 
-/** The same server, with an eye on what its answers leave out: what the player's data still don't know one answer later. */
+/** The same server, but a test fails if an answer leaves out a change that the game still doesn't know one answer later. */
 export function watched(gateway: Gateway, http: (request: HttpRequest) => HttpHandle): typeof http {
   /** What the last answer left out, with the command. */
   let doubtful = new Map<string, string>();
@@ -39,14 +39,14 @@ export function watched(gateway: Gateway, http: (request: HttpRequest) => HttpHa
     return held ? [...differences(held, me()?.login)].filter((place) => !APART.test(place)) : [];
   };
   return (request) => {
-    // Others than the game's own carry no commands.
+    // Only requests to the game server carry commands.
     if (!request.url.endsWith('GateServer')) return http(request);
     const before = new Set(look());
     return http({
       ...request,
       onDone(status, body) {
         request.onDone(status, body);
-        // What still waits comes with the next reply.
+        // The server hasn't told all changes yet: the others come with its next reply.
         if (me()?.changes.untold.length) return;
         const left = look();
         if (left.some((place) => place.startsWith(MORNING))) return;

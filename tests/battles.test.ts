@@ -27,7 +27,7 @@ describe('fifty battles', () => {
     prefabs: resmanager.prefabCache.size + resmanager.scenePrefabCache.size,
     skeletons: Object.values(resmanager.spineCache).reduce((sum, kind) => sum + ('data' in kind ? kind.data : kind).size, 0),
   });
-  /** The city itself has a little more to do at one time than at another; fifty battles would leave fifty things. */
+  /** The city alone varies by a few things; if every battle left one behind, there would be fifty more. */
   const LIFE = 10;
 
   test('leave nothing behind, whether they are watched or skipped, one by one or all at once', async () => {
@@ -57,7 +57,7 @@ describe('fifty battles', () => {
       if (i === 1) Object.assign(before, census());
     }
     expect(Object.entries(census()).filter(([name, count]) => count > before[name] + LIFE)).toEqual([]);
-    // Whatever still listens, moves or waits would keep its stage.
+    // A listener, action or timer that is left behind would keep its scene in memory.
     await new Promise((resolve) => setTimeout(resolve, 50));
     collect();
     expect(stages.filter((scene) => scene.deref())).toHaveLength(0);

@@ -52,7 +52,7 @@ async function use(name: string): Promise<void> {
   await game.run(0.5);
 }
 
-/** How often the same may have to be done. */
+/** How often a button may have to be used before its red point goes out. */
 const PATIENCE = 9;
 
 test.each([

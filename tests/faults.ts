@@ -3,8 +3,8 @@ import { reporter } from '../src/engine/report';
 import { complaints } from './complaints';
 
 /**
- * The game goes on after an exception, begins a scene anew that left nothing to touch, and believes what the server has told
- * it. A test fails for the first two, and when the server has left something out.
+ * Players hardly notice these faults: the game goes on after an exception, and restarts a scene that left nothing to touch.
+ * Tests fail for both, and when the server has left something out of its answers.
  */
 
 const slips = [TypeError, ReferenceError, RangeError];

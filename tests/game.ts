@@ -53,12 +53,12 @@ export async function play(settings: Partial<Settings> = {}) {
     },
     /** Time passes, for the server and on the player's own clock. */
     later,
-    /** A moment has come on the player's clock, which is a second ahead of the server's. */
+    /** Moves the time on until the player's clock shows this moment; it is then a second ahead of the server's. */
     ahead(moment: number): void {
       later(moment - getServerTime() - 1);
       setTimeDiff(moment - Math.floor(services.now()));
     },
-    /** Nobody withstands the player's generals any more. */
+    /** Makes the player's generals so strong that they win their fights. */
     empower(): void {
       const { mallgeneral } = gateway.everyone(1)[0].login;
       for (const { stpkattr } of Object.values(mallgeneral)) Object.assign(stpkattr!, { ihp: 1e8, iattack: 1e7 });
@@ -71,7 +71,7 @@ export async function play(settings: Partial<Settings> = {}) {
       await driver.run(SOON);
       return panel;
     },
-    /** Taps; awaited, it waits for what comes of it. */
+    /** Taps a button. With `await`, time passes until the tap has had its effect. */
     tap(name: string, place?: number): PromiseLike<void> {
       driver.tap(name, place);
       // biome-ignore lint/suspicious/noThenProperty: the clock only runs for those who wait
@@ -94,7 +94,7 @@ export async function play(settings: Partial<Settings> = {}) {
       await meanwhile();
       services.http = http;
     },
-    /** The looks at this path get lost on the way, as often as somebody asks for them, until the result is called. */
+    /** Loading the prefab at this path fails every time, until the returned function is called. */
     lose(path: string): () => void {
       const file = `/assets/prefabs/${path}.ts`;
       const known = prefabs[file];

@@ -4,14 +4,14 @@ import { panelbase } from '../src/shell/panelbase';
 import { scenebase } from '../src/shell/scenebase';
 import { type Taps, toOwner } from '../src/shell/taps';
 
-/** A button that is only looked at, one that only the scenes of the generals show, and what gets its deed later. */
+/** Rightly without a listener: one is only looked at, one appears only in the generals' scenes, others get theirs later. */
 const MEANT = /^(buildingbtn|btnDissolution|cost\d|modetab\d)$/;
 /** Families of buttons that are known by how their names begin or end. */
 const FAMILIES = /^btnUse|_detail$|^(left|right)(check|support)btn/;
 
 type Hearer = Component & { onBtnClick?(event: ClickEvent): void; taps?: Taps };
 
-/** Every word of the game's behaviour. */
+/** Every word in the game's code: a button whose name is among them may be handled there. */
 const words = new Set(
   readdirSync('src', { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
@@ -38,15 +38,15 @@ function isHeard(button: Button): boolean {
       if (!hearer.onBtnClick) continue;
       if (hearer.onBtnClick === panelbase.prototype.onBtnClick) return name === 'btnclose';
       if (hearer.onBtnClick === scenebase.prototype.onBtnClick) return false;
-      // A cell takes every tap for its own.
+      // Cells handle every tap that reaches them, whatever the button is called.
       const isCell = !(hearer instanceof panelbase || hearer instanceof scenebase);
       return isCell || isNamed(name) || holds(hearer, button);
     }
-  // A piece that other looks are made of.
+  // Nothing listens above this button: it may be part of other prefabs, whose code knows it by name.
   return isNamed(name);
 }
 
-/** The names of all buttons below a node that nobody hears. */
+/** The names of all buttons below a node that do nothing when they are tapped. */
 export function deafButtons(node: Node): string[] {
   const button = node.getComponent(Button);
   const hearsItself = !button?.handlers.includes(toOwner) || (button instanceof Toggle && button.onChange);

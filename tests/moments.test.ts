@@ -114,7 +114,7 @@ test.each<[what: string, go: () => Promise<Wait>]>([
     return http(request);
   };
   game.ahead(moment);
-  // Some look only every ten seconds.
+  // Some screens check the time only every ten seconds.
   await game.run(11);
   seen.push(hasCome());
   game.later(1);

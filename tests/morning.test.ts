@@ -30,7 +30,7 @@ const [RANKINGS, WISHES] = [3, 4];
 
 type Spend = (profile: TProfileDb, player: Player) => unknown;
 
-/** What the player has used up yesterday, and where he reads it; a button that has gone says nothing. */
+/** What was used up yesterday, and what the node says before and after the morning: undefined if it isn't shown. */
 test.each<[place: string, node: string, spend: Spend, before: string | undefined, after: string | undefined]>([
   [
     'HighLadderScene',

@@ -19,7 +19,7 @@ const awards = [{ iawardid: ITEMID_MONEY, iawardnums: 500 }];
 const member = { zoneid: 1, uin: '1', namestr: '阿盏' };
 const fighter = { stplayer: { izoneid: 1, suid: '1', snick: '阿盏' } };
 
-/** What panels want to know that can't open without it. Two helmets in store are all that the player needs. */
+/** Values that some panels need to open. The player must have two helmets in store for them, nothing else. */
 export const panelValues: Readonly<Record<string, () => unknown[]>> = {
   'bag/itemcomposepanel': () => [getItemCF(80001)],
   'bag/itemsellpanel': () => [{ itemCF: getItemCF(80001) }],

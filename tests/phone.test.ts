@@ -12,7 +12,7 @@ import { panelValues } from './panelvalues';
 
 beforeAll(() => stage.resize(844, 390));
 
-/** What isn't there without data is no matter of the screen's size. */
+/** Flaws of the layout. Pictures and texts that are missing only for lack of data don't count. */
 const flaws = () => findFlaws().filter((flaw) => !/^sprite without|^text is missing|"undefined"/.test(flaw));
 
 test('in the city every button can be hit and every text be read', async () => {
@@ -30,7 +30,7 @@ test('so they can in every panel, and its cross leads out of it', async () => {
   const hall = getCurrentSceneScript()!;
   // Methods of the bag's and the valley's scenes, which their panels call.
   Object.assign(hall, { sortPlace: () => ({ x: 0, y: -250 }), showPveLinePanel: () => {} });
-  // The towers of the valley have been explained.
+  // Marks the guide to the valley's towers as done.
   getProfileDb()!.stsysguiderecorddb!.msysguiderecord[5001] = 1;
   const found: string[] = [];
   for (const file of prefabPaths()) {

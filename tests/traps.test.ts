@@ -53,7 +53,7 @@ const asleep = async (game: Game, chosen = 0) => {
   await game.go('CreateRoleScene');
 };
 
-/** What was fetched for its moment, the way there, and where the player gets on without it. */
+/** A file that is loaded only when it is needed, how the player gets there, and where he must arrive without it. */
 test.each<[path: string, Settings, enter: (game: Game) => Promise<void>, goal: string]>([
   ['guaji_1/qiyu_04', { level: 60, chapter: 9, stage: 2, events: [proto.TRAVEL_GRID_RAND_AWARD] }, onTheMap, 'btnConfirm'],
   ['effect/scene/fightresult', { level: 12, chapter: 2, stage: 2 }, inTheFight, 'PveMainScene'],

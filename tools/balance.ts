@@ -21,7 +21,7 @@ const KINDS: Readonly<Record<string, { visits: readonly number[]; buys: Readonly
   pays: { visits: [8, 13, 21], buys: { 1: 1, 4: 7, 12: 13, 20: 2, 35: 7, 50: 14 } },
 };
 const WEEK = 7;
-/** In jade: what a day brings. */
+/** Leftovers are only reported if they are worth this much jade, about what a day brings. */
 const WORTH_MENTIONING = 1000;
 
 /** Whatever a player may call new: what opens, whom he meets and in which form, what he wears, and what he is called. */
@@ -111,7 +111,7 @@ function live(who: string, days: number): void {
   const [name, luck = '1'] = who.split(':');
   const { visits, buys } = KINDS[name] ?? KINDS.free;
   const folder = process.env.GAME_DATA ? join(process.env.GAME_DATA, name) : null;
-  // Who is kept ends his days now, and `npm start` goes on with him.
+  // If the player is saved, his last day is today, so that `npm start` can go on with him.
   const game = play({ folder, date: folder ? new Date(Date.now() - days * 24 * HOUR * 1000).toISOString() : '2026-03-02' });
   game.gateway.seed = Number(luck);
   const visitor = new Visitor(game);

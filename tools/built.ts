@@ -9,7 +9,7 @@ import handle, { start } from '../gateway/doors/http';
 
 /** What `phone` and `frames` need: the game as players get it, and a player in it. */
 
-/** Who comes back to his city. */
+/** The player who comes back to his city. */
 const VETERAN = { GAME_NICK: '阿盏', GAME_LEVEL: '40', GAME_CHAPTER: '5', GAME_STAGE: '3', GAME_VIP: '3' };
 export const [NAME, PASSWORD] = ['lampbearer', 'lantern'];
 /** What his browser has kept of his last visit. */
@@ -91,7 +91,7 @@ export function remember(entries: Record<string, string>): void {
   for (const [key, value] of Object.entries(entries)) if (!localStorage.getItem(key)) localStorage.setItem(key, value);
 }
 
-/** The browser's own renderer goes for a graphics card. */
+/** Makes the browser's software renderer pass for a graphics card. */
 export function pretendCard(): void {
   const CARD_NAME = 0x9246;
   for (const context of [WebGL2RenderingContext.prototype, WebGLRenderingContext.prototype]) {

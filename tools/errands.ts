@@ -8,7 +8,7 @@ import * as proto from '../src/proto';
 import type { Try } from './fair';
 import { worthOf } from './worth';
 
-/** Gifts that are this good are washed no further, except with the water that keeps what was better. */
+/** From this share of the best gifts on, generals are only washed with the water that keeps better results. */
 const GIFTED = 0.72;
 const WASHINGS = 20;
 /** Wicks for a seat, with some to spare for the array itself. */
@@ -16,7 +16,7 @@ const WICKS = 15;
 /** How many generals beside the team may be needed in the sacrifice array, or as material. */
 const RESERVE = 6;
 const BOUNTIES = proto.TASK_TYPE_REWARD_SYSTEM;
-/** Of what he has so much he needs no more; worth is in jade. */
+/** He needs no more of a thing once he has this many, or as many as are worth this much jade. */
 export const PLENTY = { count: 100, worth: 1000 };
 
 /** What the player whom `balance` plays does in passing each day: salary, bounties, a kite, talents and a bath for his best. */
@@ -66,7 +66,7 @@ function seat(player: Player, act: Try, team: readonly number[]): void {
   if (free >= 0 && next) act('CMD_SACRIFICEMATRIX_ADD_GENERAL', { igrididx: free + 1, igeneralinsid: next.igeneralinsid });
 }
 
-/** Somebody of whom there are many turns into somebody else. */
+/** Turns purple generals who aren't in the team into others. */
 function turn(player: Player, act: Try, team: readonly number[]): void {
   const others = Object.values(player.login.mallgeneral).filter(({ igeneralinsid }) => !team.includes(igeneralinsid));
   for (const { igeneralinsid, shqualitylvl } of others)
@@ -74,7 +74,7 @@ function turn(player: Player, act: Try, team: readonly number[]): void {
       act('CMD_SET_GENERAL_DISPLACE', { igeneralinsid, ioptype: proto.OP_SET });
 }
 
-/** The best paid first; those whom the team can spare go. */
+/** Sends generals who aren't in the team on bounties, the best paid ones first. */
 function takeBounties(player: Player, act: Try, team: readonly number[]): void {
   const rowOf = (task: proto.TTaskDetail) => taskRow(BOUNTIES, task)!;
   const open = Object.values(tasksOf(player, BOUNTIES)?.mtasklist ?? {})

@@ -3,9 +3,9 @@ import type { Player } from '../gateway/player/player';
 import * as proto from '../src/proto';
 
 const TEN = 10;
-/** Whom he wishes for. */
+/** The keepsake of the general whom the player wishes for. */
 const WISH = 80_035;
-/** From here on surprises cost more fans than they are worth, and the rest is swapped. */
+/** Surprise gifts to open: further ones cost more fans than they are worth, so the remaining fans are swapped. */
 const SURPRISES = 6;
 const LAYERS = 20;
 const SWAPS = [

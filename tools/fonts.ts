@@ -119,7 +119,7 @@ export const fonts = (): Plugin => {
 
 async function lettersOfTheWay(): Promise<Record<string, string>> {
   const { log, info, debug, warn, error } = console;
-  // What the game tells while it is played is no news of the build.
+  // Messages of the game itself don't belong in the output of the build.
   Object.assign(console, { log() {}, info() {}, debug() {}, warn() {}, error() {} });
   const server = await openServer();
   try {

@@ -11,7 +11,7 @@ import type { chatsyspanel } from '../src/social/chat/chatsyspanel';
 const FRAMES = { rest: 60, fight: 1500, way: 200 };
 /** Units that a list moves on with each frame: a strong push of the thumb. */
 const SPEED = 25;
-/** A shorter way would tell nothing. */
+/** Lists that scroll less far than this are too short to be measured. */
 const LONG = 1000;
 const LINES = 500;
 const ZONE = 2;

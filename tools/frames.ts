@@ -17,7 +17,7 @@ const HOOK = `
   import { driver as hand } from './engine/driver';
   Object.assign(window, { driver: hand, stage, shows: () => import('../tools/frames.page') });`;
 const SHOWS = 'duel,lanes,bag,generals,ranking,newranking,chat';
-/** Longer ones are seen on a desktop. */
+/** Frames that take more milliseconds than this can be noticed on a desktop. */
 const LIMIT = 8;
 const SHOWN = 5;
 

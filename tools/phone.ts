@@ -17,7 +17,7 @@ const PHONE = {
 };
 const SLOWER = 4;
 const LINE = { offline: false, latency: 60, downloadThroughput: 10e6 / 8, uploadThroughput: 5e6 / 8 };
-/** Seconds for which he looks at the list of cities before he enters his own. */
+/** Seconds for which the player looks at the list of cities before he enters his own. */
 const CHOICE = 3;
 /** Where a long walk through the game leads. */
 const WALK = 'PveMainScene BagScene WantedScene PetMainScene BeautyHouseScene SchoolScene EquipScene ShopScene MainScene'.split(

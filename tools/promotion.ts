@@ -9,16 +9,16 @@ type Step = 'class' | 'quality';
 interface Wanted {
   readonly element: number;
   readonly quality: number;
-  /** Somebody certain, or 0. */
+  /** The id of one certain general, or 0. */
   readonly id: number;
 }
 
-/** His own keepsakes that a general's stars will take. */
+/** Keepsakes of a general that are kept for his own stars. */
 export const KEPT = 20;
 
 /**
- * Raises the generals of the player whom `balance` plays. Those who stand aside for them are called by their keepsakes, or
- * made of others themselves.
+ * Raises the generals of the player whom `balance` plays. If generals to be used up for it are missing, they are called by
+ * their keepsakes, or made of others.
  */
 export class Promotion {
   constructor(
@@ -32,7 +32,7 @@ export class Promotion {
     const next = (step === 'class' ? general.shclasslvl : general.shqualitylvl) + 1;
     const row = byKey(`t_general_${step}`, 'general_id', `${step}_lvl`).get(1000 * general.iid + next);
     if (!row || fields(row.cost_item).some(([id, count]) => this.player.count(num(id)) < num(count))) return false;
-    // Up to the first star he is himself one of those who become one.
+    // Up to the first star, the general himself is one of those that are merged.
     const isOneOfThem = step === 'quality' && next <= proto.GENERAL_GOLD_ADD_ONE_LVL;
     const vspecost: { vcostlist: { iid: number; inums: number }[] }[] = [];
     for (const [i, text] of fields(row.spe_cost_item).entries()) {
@@ -52,7 +52,7 @@ export class Promotion {
     return this.act('CMD_GENERAL_SAMSARA', { igeneralid: general.iid, iquality: next, vspecost });
   }
 
-  /** Whoever has learned least. */
+  /** The general with the lowest level among those who fit and aren't needed. */
   private spare({ element, quality, id }: Wanted, taken: ReadonlySet<number>): number | undefined {
     const free = Object.values(this.player.login.mallgeneral).filter(
       (one) =>

@@ -37,7 +37,7 @@ const PLACES = 6;
 /** Shadows of each kind that he keeps. */
 const SOULS = 4;
 const THE_END = 'the end';
-/** Guides with so many times their number are single steps of a lesson. */
+/** Guides with numbers above this are single steps of a lesson, whose own number is theirs divided by this. */
 const A_STEP = 100;
 const FREE_DEBATES = 10;
 /** Only those right below them may challenge the first. */
@@ -49,11 +49,11 @@ const TRIES = 3;
 /** How strong a foe may look to somebody who means to win. */
 const CAUTION = 0.93;
 const LOOKS = 3;
-/** Leather for coins, by what is missing. */
+/** For each kind of leather, the sale in which it can be bought for coins. */
 const LEATHER: Readonly<Record<number, number>> = { 4101: 1607, 4102: 1608, 4103: 1609, 4104: 1610, 4105: 1611 };
 const [GOLD_PIECE, GOLD_PIECES] = [2009, 1612];
 const WICK = 170;
-/** Books for a level of the array. */
+/** Books that one level of the array takes. */
 const A_LEVEL = 300_000;
 const LINE_UPS = [
   proto.LINEUP_GENERAL_TEAM_PVE,
@@ -67,7 +67,7 @@ const LINE_UPS = [
   proto.LINEUP_GENERAL_CROSS_LADDER_DEFEND,
 ];
 
-/** What everybody can tell whether he has too much of it. */
+/** Things of which `balance` reports how much the player has. */
 export const STOCKS = { 铜钱: 1, 操练簿: 16, 寒铁: 27, 刺光针: 17, 玉贝: 9, 金榜: 36, 旧榜: 35 } as const;
 
 const FIRST_COSTUME = 20_000_000;
@@ -116,7 +116,7 @@ export class Visitor {
     return answer;
   };
   private readonly try: Try = (name, request) => this.ask(name, request).code === proto.RET_OK;
-  /** Until it is refused. */
+  /** Repeats something until it is refused, but `most` times at most. */
   private often(most: number, act: () => boolean): void {
     for (let i = 0; i < most && act(); i++);
   }
@@ -240,7 +240,7 @@ export class Visitor {
     }
   }
 
-  /** Some of each element and quality are kept for those who rise, and all who are like them; the others go. */
+  /** If the camp is nearly full, dismisses spare generals; some of each element and quality are kept as material. */
   private makeRoom(): void {
     if (this.player.freeGrids() >= 12) return;
     this.try('CMD_GENERAL_GRID_BUY', { itimes: 1 });
@@ -260,7 +260,7 @@ export class Visitor {
       });
   }
 
-  /** Wine until one of them has had enough, flowers, and gifts for the least of her charms. */
+  /** Courts the beauties: with wine, flowers, and gifts for whichever charm is lowest. */
   private court(): void {
     const beauties = () => Object.values(this.player.login.mbeauty);
     for (const { iid: ibeautyid } of beauties()) {
@@ -520,7 +520,7 @@ export class Visitor {
       return count >= PLENTY.count || (id < KEEPSAKE && worthOf(id, count) >= PLENTY.worth);
     };
     const wish = (id: number) => {
-      // They take the places of those whom his best need for their stars.
+      // Shadows can be used up instead of generals when his best ones get their stars.
       if (id >= proto.ITEMID_SOUL_FIRST && id <= proto.ITEMID_SOUL_FOUR) return this.player.count(id) < SOULS ? 3 : 0;
       if (own.has(id - KEEPSAKE)) return this.player.count(id) < KEPT ? 3 : 0;
       if (id > FIRST_COSTUME) return mgeneralskin[id] ? 0 : 1 + Number(own.has(Math.floor(id / 1000)));
@@ -540,7 +540,7 @@ export class Visitor {
     // Who can't grow for coins any more buys pieces of a letter that calls somebody.
     this.often(20, () => this.try('CMD_BUY_SALE_ITEM', { isaleid: GOLD_PIECES, ibuynum: 1, ipricetype: 6 }));
     this.try('CMD_COMPOSE_ITEM', { isrcid: GOLD_PIECE, igoalnum: 1 });
-    // Whom he has never met is called at once, the others when somebody has to stand aside.
+    // Generals whom he has never met are called at once, the others only when one is needed as material.
     for (const { general_id, chip_need } of rows('t_general_base')) {
       const [igeneralid, need] = [num(general_id), num(chip_need)];
       const isKnown = this.player.login.mcollectgeneral[10 * igeneralid + 1] !== undefined;

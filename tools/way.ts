@@ -11,7 +11,7 @@ import { play } from '../tests/game';
 
 /** Somebody new, and somebody who comes back. */
 const PLAYERS = [{ nick: '' }, { level: 40, chapter: 5, stage: 3 }];
-/** Seconds in which a scene has told what it tells by itself. */
+/** Seconds after which a scene has shown every text that it shows by itself. */
 const LOOK = 5;
 /** So many turns bring up every word that a name may have, and every line of the loading picture. */
 const [NAMES, LINES] = [150, 300];
@@ -55,7 +55,7 @@ export default async function lettersOfTheWay(): Promise<Record<string, string>>
   }
   for (const name of randomNames(NAMES, 1, () => false))
     for (const face of [FONT_TEXT, FONT_DISPLAY] as const) add(fontOf(face, 1), name);
-  // What the page itself asks of an upright phone.
+  // The page's own request to turn a phone that is held upright.
   add(fontOf(FONT_BRUSH, 1), readFileSync('index.html', 'utf8').match(/class="turn">(.*)<\/div>/)![1]);
   const picture = (await loadPrefab('prefabs/common/loading'))();
   const overlay = picture.getComponent(loading)!;

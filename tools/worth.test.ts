@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { offers } from './worth';
 
-/** More than that, and nobody would buy anything else. */
+/** If an offer were worth more than so many times its price, nobody would buy anything else. */
 const BARGAIN = 3.5;
 
 it('no offer holds less than its price in jade, and none makes all others pointless', () => {

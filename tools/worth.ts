@@ -5,7 +5,7 @@ import { contentsOf } from '../gateway/player/packets';
 import { byKey, fields, num, rows } from '../gateway/store/tables';
 import * as proto from '../src/proto';
 
-/** Jade for a piece of what can't be had for any, by what it does or costs elsewhere. */
+/** Worth in jade of things that jade can't buy, judged by their use or by their price elsewhere. */
 const OTHERS: Readonly<Record<number, number>> = {
   [proto.ITEMID_SHELL_MONEY]: 1,
   17: 6,

@@ -26,7 +26,7 @@ interface Slice {
 const TRIES = [0, 400, 1500];
 const RETRY = 10_000;
 
-/** Told when letters may have come that had already been drawn in another face. */
+/** Called when missing letters may have arrived: texts drawn in a substitute face can then be drawn again. */
 export const lateLetters = { tell: () => {} };
 
 const state = {
@@ -41,7 +41,9 @@ const partsOf = (font: string) => ({
   families: Array.from(font.matchAll(/"(.*?)"/g), ([, family]) => family),
 });
 
-/** Which letters lie where; only needed once a letter comes up that the way into the city lacks. */
+/**
+ * Which letters lie in which file. Only loaded once a text needs letters that aren't in the files for the way into the city.
+ */
 async function loadIndex(): Promise<readonly Slice[]> {
   const { default: faces } = await import('virtual:letters');
   return faces.flatMap(({ family, folder, weights, slices, lent }) =>
@@ -68,7 +70,7 @@ async function insist<T>(load: () => Promise<T>): Promise<T> {
   throw failure;
 }
 
-/** Empty while it can't be had. */
+/** Empty while the index can't be loaded. */
 function findIndex(): Promise<readonly Slice[]> {
   state.all ??= insist(loadIndex).catch(() => {
     state.all = null;

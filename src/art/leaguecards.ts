@@ -75,7 +75,7 @@ export const hallCard = (width: number, height: number): Picture =>
     lotus(brush, width * 0.87, height * 0.94, height * 0.08);
   });
 
-/** Those who practise behind lit paper. */
+/** Fighters whose shadows are seen as they practise behind lit paper. */
 const FIGHTERS = [
   [20_001, 'attack01', 1],
   [20_009, 'attack02', -1],
@@ -134,7 +134,7 @@ export const yardCard = (width: number, height: number): Picture =>
     }
   });
 
-/** Those who build, with what they build of. */
+/** Builders with their materials. */
 export const builders = (): Picture =>
   picture('leaguecard/builders', 280, 90, (brush) => {
     brush.strokeStyle = INK;

@@ -1,4 +1,4 @@
-/** Files with the letters of the way into the city; none while the game is being worked on. */
+/** Font files with the letters that are needed from the start up to the city; empty during development. */
 declare module 'virtual:letters/opening' {
   const files: readonly { readonly family: string; readonly weight: number; readonly letters: string; readonly url: string }[];
   export default files;
@@ -11,7 +11,7 @@ declare module 'virtual:letters' {
     readonly folder: string;
     readonly weights: readonly number[];
     readonly slices: Readonly<Record<string, string>>;
-    /** The weight that these files pass for, when another face lends them to the family. */
+    /** Set when the files are borrowed from another face: the weight that they count as in this family. */
     readonly lent?: number;
   }[];
   export default faces;

@@ -6,7 +6,7 @@ import { blend, gold, goldLine, paper, raised, wood } from './kit/surface';
 /** The tavern's window, through which the town talks. */
 
 export const TAVERN = { width: 722, height: 582 } as const;
-/** The wall goes on so far to the left, below the edge of the screen. */
+/** How far the wall goes on to the left, beyond the edge of the screen. */
 export const TAVERN_WALL = 90;
 /** The paper that the talk stands on, from the upper left of the window. */
 const SHEET = { x: 126, y: 63, width: 578, height: 436 } as const;

@@ -46,7 +46,7 @@ function nextStep(insId: number): 'level' | 'class' | null {
   return next ? 'class' : null;
 }
 
-/** The same as far as the player's own level allows it, whatever it costs. */
+/** The next step, or null for a new class that the player's own level doesn't allow yet. Costs aren't checked. */
 function openStep(insId: number): 'level' | 'class' | null {
   const step = nextStep(insId);
   const needed = listOf(proto.COMMCONF_PET_UP_CLASS_LV_LIMIT)[getGeneralDb(insId)?.shclasslvl ?? 0] ?? 0;

@@ -10,7 +10,7 @@ export interface Gain {
   readonly step: 'level' | 'class' | 'awakening' | 'star';
   /** Battle power that it brings. */
   readonly power: number;
-  /** What it takes of the stock that it empties most, from 0 to 1. */
+  /** The largest part of any of the player's stocks that the step uses up: 1 means all of it. */
   readonly share: number;
 }
 
@@ -60,7 +60,7 @@ export function gainsOf({
   if (canLevelUp(insId)) gains.push({ step: 'level', power: levels(1), share: shareOf(levelCosts(shlvl)) });
   if (canClassUp(insId)) {
     const { power, costs } = next('petclass', shclasslvl);
-    // The next class also makes the next level possible, so that one counts, too.
+    // The next class also unlocks the next level, so the power of that level is added.
     gains.push({ step: 'class', power: power + levels(1), share: shareOf(costs) });
   }
   if (canAwaken(insId)) {

@@ -66,7 +66,7 @@ export const parseResponseGeneralPulpWashing = handler(cmd.CMD_GENERAL_PULP_WASH
   parseDataNotifyOnly(reply);
 });
 
-/** Whoever comes of his keepsakes is among the changes. */
+/** The new general made of keepsakes arrives in the reply's list of changes. */
 export const composeGeneral = handler(cmd.CMD_COMPOSE_GENERAL, parseDataNotifyOnly);
 export const makeKeepsake = handler(cmd.CMD_MAKE_KEEPSAKE, notifyAndAward);
 

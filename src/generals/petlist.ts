@@ -83,7 +83,7 @@ export class petlist extends Component {
     this.node.listen(userEvent.clickpeice, remember);
     registeNotificationCenter('refreshKeepSakeList', this.buildList, this);
     registeNotificationCenter(userEvent.refreshCollectRedPoint, this.buildList, this);
-    // What waited for somebody may be done.
+    // The red points on the heads may have changed.
     registeNotificationCenter(userEvent.petinfoupdate, () => this.bPetMainScene && this.list.refreshList(), this);
   }
 

@@ -2,7 +2,7 @@ import { getConfigStruct } from '../data/configdata';
 import { extractIDnum, getItemsByType } from '../data/datamanager';
 import { ITEMSUBTYPE_DIRECT, ITEMSUBTYPE_MULITSELECT_ONE, ITEMSUBTYPE_MULITSELECT_ONE_NO_SHOW, ITEMTYPE_PACKET } from '../proto';
 
-/** Chests from which the player takes one thing: he may well be waiting with them. */
+/** Chests that let the player choose one item. He may be saving them on purpose. */
 const CHOICES: readonly number[] = [ITEMSUBTYPE_MULITSELECT_ONE, ITEMSUBTYPE_MULITSELECT_ONE_NO_SHOW];
 
 /** Chests in the bag that only want to be opened, and how many of each there are. */

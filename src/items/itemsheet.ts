@@ -2,7 +2,7 @@ import { Component, DESIGN, stage } from '../engine';
 
 /** Smaller where the screen is low, so that purse and title find room above it. */
 const LOW = 0.86;
-/** Of what is free above and below on a screen of the design's height, the part below. */
+/** Space below the sheet on a screen of the design's height. */
 const FOOT = 18;
 
 /** Keeps the one large sheet of the item screens above the lower edge. */

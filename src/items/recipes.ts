@@ -21,7 +21,7 @@ export const canMakeAnything = (): boolean =>
       return Boolean(recipe) && iitemcount >= recipe!.need;
     });
 
-/** Keepsakes without a recipe call the one they tell of, as many as his row asks for; null for what nothing is made of. */
+/** What an item can be made into, or null. Keepsakes without a recipe of their own are made into their general. */
 export function recipeOf({ iitemid, shitemtype, icomposeid }: TItemCF): Recipe | null {
   if (shitemtype === ITEMTYPE_GENERALCHIP && !icomposeid) {
     const product = iitemid - mirror.petidinterval;

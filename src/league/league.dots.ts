@@ -56,7 +56,7 @@ function openTasks(): TTaskDetail[] {
   const tasks = Object.values(getTaskInfoByType(TASK_TYPE_LEAGUE)?.mtasklist ?? {});
   return tasks.filter(({ itaskid, istatus }) => itaskid in known && istatus !== TASK_STATUS_OVER);
 }
-/** New ones can be had, and none of the old ones is lost by it. */
+/** New tasks can be fetched, and no open task would be lost by it. */
 function checkLeagueNewTasks(): boolean {
   const { irefreshtime = 0 } = getTaskInfoByType(TASK_TYPE_LEAGUE) ?? {};
   const next = irefreshtime + getCommConfInt(COMMCONF_TASK_LEAGUE_REFRESH_CD_TIME);

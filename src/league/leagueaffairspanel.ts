@@ -32,7 +32,7 @@ import type { LeagueMatter } from './questions';
 import { enterLeague, hasApplied, isMember, letsIn, roomAt } from './terms';
 
 const RULES = 12;
-/** A hundredth of a percent in full luck. */
+/** The bar of luck is full at this value, since luck is counted in hundredths of a percent. */
 const WHOLE = 10_000;
 
 const league = (): TLeagueDataDb | null => getUserDb('leagueDataDB');
@@ -78,7 +78,7 @@ export class leagueaffairspanel extends panelbase {
     ask(cmd.CMD_QUERY_LEAGUE_INFO, { ileaguezoneid: ileaguezoneid || izoneid, sleagueid }, () => this.reqLeagueMemberHotData());
   }
 
-  /** Everybody's cards anew, and with them all that is shown. */
+  /** Asks for the latest data of all members, and then refreshes the panel. */
   reqLeagueMemberHotData(): void {
     const keys = league()?.vplayers.map(({ izoneid, suin }) => zoneIDuin(izoneid, suin)!) ?? [];
     if (this.isShowing()) reqGetHotData(keys, () => this.refresh());

@@ -81,7 +81,7 @@ export class leaguemainscene extends scenebase {
     this.leaguewartip.node.active = tip !== undefined;
     if (tip) this.leaguewartip.text = getTips(tip);
   }
-  /** Called back by the chat that has covered it. */
+  /** Called by the chat window: hides the line of chat while the window is open. */
   isShowChatNode(visible: boolean): void {
     this.chat.ticker.node.active = visible;
   }

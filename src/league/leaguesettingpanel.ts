@@ -20,7 +20,7 @@ export class leaguesettingpanel extends panelbase {
     super.show(father);
     this.reset();
   }
-  /** Back to what holds. */
+  /** Drops unsaved changes: shows the terms that are in force. */
   private reset(): void {
     const { busequickapply = false, iminlv = 0, iminscore = 0, iminviplv = 0 } = getUserDb('leagueDataDB')?.stqasetting ?? {};
     this.terms = { busequickapply, iminlv, iminscore, iminviplv };

@@ -55,7 +55,7 @@ export class leaguetaskitem extends Component {
   lblTime!: Label;
   private entry?: LeagueTask;
   private index = 0;
-  /** Its time is up, and everybody has been told. */
+  /** The task has ended and its event has been posted, so it isn't posted again. */
   private isOver = false;
 
   updateItem(index: number, entry: LeagueTask): void {

@@ -101,7 +101,7 @@ export class leaguetaskpanel extends panelbase {
     this.slips.show(this.tasks);
   };
 
-  /** Whoever has begun all in sight sees those that still wait. */
+  /** When all visible tasks have been started, the list moves on to the next one that hasn't. */
   private readonly onStarted = (): void => {
     this.load();
     const first = this.firstInSight();

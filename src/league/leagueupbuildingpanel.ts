@@ -42,7 +42,7 @@ const gifts: Readonly<Record<number, readonly (readonly [tip: string, value: (le
 export class leagueupbuildingpanel extends panelbase {
   toggles!: { readonly [building: number]: Toggle };
   house!: Sprite;
-  /** They are there while something is built. */
+  /** The builders; shown while a building is being upgraded. */
   builders!: Node;
   houses!: { readonly [building: number]: Picture };
   lblOil!: Label;
@@ -53,7 +53,7 @@ export class leagueupbuildingpanel extends panelbase {
   /** The next level with all that belongs to it; the note stands there when there is none. */
   nextLevel!: Node;
   highest!: Node;
-  /** The other buildings wait for the hall. */
+  /** The level that the hall must have before another building can rise. */
   needs!: Node;
   lblNeeds!: Label;
   lblCost!: Label;

@@ -43,9 +43,9 @@ interface Question<Matter> {
   readonly price?: (matter: Matter) => number;
   /** The price stands on the only button. */
   readonly pays?: boolean;
-  /** The notice that is written anew. */
+  /** The league's notice that the player edits here. */
   readonly notice?: 'sdeclaration' | 'sannouncement';
-  /** Told when it has been done. */
+  /** The event that is posted after the change. */
   readonly event?: string;
   readonly agree: (matter: Matter, done: () => void, words: string) => void;
 }

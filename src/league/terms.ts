@@ -28,7 +28,7 @@ export const letsIn = (isOpen: boolean, level: number, power: number, vip = 0): 
 /** Most members of a league of that level. */
 export const roomAt = (level: number): number => getNumberValue('leaguebase', level, 'member_max') ?? 0;
 
-/** Who is refused may have been let in by a league that he asked before. */
+/** After a refusal: another league may have accepted the player meanwhile, so he is taken to it. */
 export const goWhereLetIn = (): void => ask(cmd.CMD_QUERY_MY_LEAGUE, {}, () => showScene('LeagueMainScene'), { waiting: false });
 
 /** Walks in or asks to be let in; whoever has just left a league waits, or pays. */

@@ -19,7 +19,7 @@ const ACCOUNT = 'account';
 /** One lower-case letter, then 3 to 15 letters or digits. */
 const nameRule = /^[a-z][a-z0-9]{3,15}$/;
 
-/** What talks to the maker's platform comes only to those who have their account there. */
+/** Loads the code for the maker's platform only when a player signs in there. */
 function atPlatform(ask: (platform: typeof varnelhelper) => void): void {
   track(import('../channels/adapters/varnelhelper')).then(
     (platform) => ask(platform.varnelhelper),
@@ -66,7 +66,7 @@ export class accountform extends Component {
     this.bLogin = login;
     this.loginnode.active = login;
     this.registernode.active = !login;
-    // The longer form needs its place on a phone.
+    // On small screens the registration form needs the space of the game's name.
     this.aninode.active = login || !stage.isSmall;
   }
 

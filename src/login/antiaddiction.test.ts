@@ -1,4 +1,4 @@
-// Has the modules for itself.
+// These tests have a file of their own, and so their own copy of the game's modules.
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
 import { varnelhelper } from '../channels/adapters/varnelhelper';

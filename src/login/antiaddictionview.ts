@@ -66,7 +66,7 @@ export class antiaddictionview extends Component {
     });
   }
 
-  /** A reply that names no fault is one, too: it lacks the birthday. */
+  /** Without a code the reply lacked the birthday, which counts as a system error. */
   showErrorMsg(code?: number): void {
     const text = antiaddictionmanager.getErrorStr(Number(code) || SYSTEM_ERROR);
     this.showTipsPanel(text ?? antiaddictionmanager.getErrorStr(SYSTEM_ERROR)!);
@@ -75,11 +75,11 @@ export class antiaddictionview extends Component {
     this.lblTips.text = text;
     this.nodeTipsPanel.active = true;
   }
-  /** It is kept for the next time. */
+  /** Only takes the view off the screen; it is used again next time. */
   closeView(): void {
     this.node.removeFromParent();
   }
-  /** Told once, however many answers are still on their way. */
+  /** Reports the result once; later answers are ignored. */
   authenticationFinish(result: Certification): void {
     const { done } = this;
     this.done = null;

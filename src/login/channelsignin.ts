@@ -25,9 +25,9 @@ export class channelsignin extends Component {
   qqlogin!: Label;
   wxlogin!: Label;
   consent!: consentline;
-  /** The account is the player's own. */
+  /** Called when the account has been verified. */
   onVerified?: () => void;
-  /** The channel was asked without the player's doing; its refusal is no news then. */
+  /** The sign-in was started automatically, so a refusal isn't reported to the player. */
   private autologin = false;
 
   override onLoad(): void {

@@ -45,7 +45,7 @@ export class consentline extends Component {
     this.togglePrivacy.onChange = ({ checked }) => setGuideValue(GUIDE_PRIVACY_FIRST, checked);
     this.loadPrivacyFile();
   }
-  /** Ticked already by who has agreed before; this channel wants to see it done by hand. */
+  /** Ticks the box for players who agreed before. On Vivo phones the first tick must be made by hand. */
   recall(): void {
     const tapped = !isOneOf(SDK_PLATFORM.VIVO_ANDROID) || getGuideValue(GUIDE_PRIVACY_FIRST) === 'true';
     this.togglePrivacy.checked = services.storage.get(CONSENT) === '1' && tapped;
@@ -66,7 +66,7 @@ export class consentline extends Component {
       if (agreed) goOn();
     });
   }
-  /** `onAnswer` takes the place of an earlier one. */
+  /** Asks for consent. Only the latest `onAnswer` is called. */
   showPrivacyOKPanel(onAnswer: (agreed: boolean) => void): void {
     this.onAnswer = onAnswer;
     this.nodeYinSiPanel.active = true;
@@ -104,13 +104,13 @@ export class consentline extends Component {
   }
   private showDocument(name: Document): void {
     const { title, url } = documents[name];
-    // One box stands for both of them, and on the web nothing is agreed to here.
+    // One tick covers both documents, so the button agrees to both. On the web it only closes the document.
     const ok = isWebPlatform() ? 'agree' : 'agreeboth';
     const scene = getCurrentSceneScript();
-    // A build without an address of its own shows what it was shipped with.
+    // Without a web address for the document, the text shipped with the game is shown.
     const onClose = (answer: ConsentAnswer) => {
       if (isWebPlatform() || answer === 'empty') return;
-      // Whoever came here from the question has answered it.
+      // If the document was opened from the question for consent, this answers the question, too.
       if (this.nodeYinSiPanel.active) this.answer(answer === 'ok');
       else this.setConsent(answer === 'ok');
     };

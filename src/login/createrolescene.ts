@@ -46,7 +46,7 @@ interface Step {
   readonly forceskip?: boolean;
   /** What follows when the story has been told. */
   readonly after?: (scene: createrolescene) => void;
-  /** The same for whoever has skipped it: what he does next himself. */
+  /** Used instead when the story was skipped: goes on with the player's next own action. */
   readonly skipped?: (scene: createrolescene) => void;
 }
 const steps: Readonly<Record<number, Step>> = {
@@ -162,7 +162,7 @@ export class createrolescene extends scenebase {
     const iselectbeautyid = Number.parseInt(getGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_NPC_ID) ?? '', 10) || 0;
     const request = { nheadid, snickname, mmoduleinfo: zoneModules(), iselectbeautyid };
     const created = () => {
-      // The reply says no more than yes, and the story goes on with the new name.
+      // The reply doesn't contain the new name, so it is stored here: the story needs it.
       const profile = getProfileDb();
       if (profile) Object.assign(profile, { snick: snickname, iheadpic: Math.max(FIRST_FACE, profile.iheadpic) });
       uploadPlayInfo(3);

@@ -60,7 +60,7 @@ export const parseResponseEnterGame = handler(cmd.CMD_ENTER_GAME, (reply) => {
   if (!reply.stlogindataout) throw new ProtocolError('there is no player in it');
   tellTime(reply.iservertime);
   const held = getUserDb('loginDataOut');
-  // Screens hold parts of it.
+  // Screens keep references to parts of the old record, so it is updated in place.
   setUserDb('loginDataOut', held ? renew(held, reply.stlogindataout) : reply.stlogindataout);
   mirror.isEnterGame = true;
   try {

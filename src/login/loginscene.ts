@@ -49,7 +49,7 @@ const RETRY_SECONDS = 10;
 
 /** Where everybody comes in: sign-in or registration, then the news of the server's configuration. */
 export class loginscene extends scenebase {
-  /** News are for those who are in the game. */
+  /** No news ticker before the player is in the game. */
   override isShowRunHorse = false;
 
   account!: accountform;
@@ -77,7 +77,7 @@ export class loginscene extends scenebase {
     this.init();
   }
 
-  /** Without the ripples that taps make in other scenes. */
+  /** Replaces the base class's start, which would add ripples to every tap. */
   override start(): void {
     this.playBackGroundSound();
     this.schedule(this.loadCommon, 0.1);
@@ -97,7 +97,7 @@ export class loginscene extends scenebase {
     openProtocol().catch(() => {});
   };
 
-  /** Who waits for the city looks at it, and shouldn't wait for that, too. */
+  /** Prepares the picture of the loading screen, so that it appears without delay when the city is loaded. */
   private readonly paintLoading = (build: Prefab): void => {
     const picture = build().getComponent<loading>('loading')?.backgrounds[1];
     if (picture && this.isValid) void stage.screen?.rehearse(picture, false);

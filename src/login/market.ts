@@ -4,7 +4,7 @@ import { ClipPlayer, Component, type Label } from '../engine';
 
 /** A street of the city: the player walks up to the regent's posters and finds his own beside another. */
 export class market extends Component {
-  /** On the other's poster, on the player's own, and over the player himself. */
+  /** Names on the regent's poster, on the player's own poster, and above the player. */
   lblName!: Label;
   lblOwn!: Label;
   lblName1!: Label;

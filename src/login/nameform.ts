@@ -10,7 +10,7 @@ import { checkWord } from '../shell/webpage';
 export class nameform extends Component {
   nodeInputName!: Node;
   editBox!: EditBox;
-  /** The name may be used. */
+  /** Called with the new name once it has passed the check for forbidden words. */
   onSigned?: (name: string) => void;
   private dice: namedice | null = null;
 

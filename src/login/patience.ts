@@ -6,12 +6,12 @@ import { hideWaiting, showWaiting } from '../shell/waiting';
 
 /** The transport gives a request up after 10 seconds, and tries it once more. */
 export const SILENCE_SECONDS = 11;
-/** Between a request that nobody has answered and the next one. */
+/** Seconds between an unanswered request and the next try. */
 const PAUSE = 2;
 
 const tellSilence = () => showToast(getTips('networkerror'));
 
-/** Sends what the player can't go on without, again for as long as no answer comes. `send` hears whether it does so anew. */
+/** Repeats a request that the player can't go on without until it is answered. `again` is true for every try but the first. */
 export function insist(asker: Component, send: (onDone: (isAnswered: boolean) => void, again: boolean) => void): void {
   const trySending = (again: boolean) =>
     send((isAnswered) => {

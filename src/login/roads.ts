@@ -10,6 +10,6 @@ export const isOneOf = (...platforms: number[]): boolean => platforms.includes(e
 export const isOwnAccount = (): boolean => evnconf.platformid === 0;
 /** With an account at the maker's platform. */
 export const isVarnel = (): boolean => isOneOf(VARNEL_WEB, VARNEL_IOS);
-/** These channels want their button in sight all the time. */
+/** These channels demand that their sign-in button is always visible. */
 export const keepsButton = (): boolean => isOneOf(HUAWEI_ANDROID, YAYAWAN_ANDROID);
 export const isWebPlatform = (): boolean => evnconf.platformid >= 3000 && evnconf.platformid <= 3999;

@@ -10,9 +10,9 @@ import { setButtonString } from '../shell/nodes';
 import type { spinectrl } from '../shell/widgets/spinectrl';
 
 const SIZE = 0.85;
-/** What a window and its guest look like when another one is lit. */
+/** Tints of a window and of the beauty in it while another window is chosen. */
 const DUSK = { things: '#7d726e', guest: '#b0a49c' };
-/** The leather under its dust, and without. */
+/** Tint of the leather while it is dusty, and after it has been wiped clean. */
 const DUST = '#b8a898';
 const CLEAN = '#ffffff';
 
@@ -90,7 +90,7 @@ export class selectbeautyitem extends Component {
     this.callback?.call(this.target, this.idx, false);
     this.react(event);
   }
-  /** She answers a touch, by the half of her that was meant. */
+  /** Plays the beauty's reaction to a touch: one for her upper half, another for the lower. */
   react(event: TouchEvent): void {
     if (!getBeautyTouchFlag()) return;
     const { y } = this.beautypos.toNode(event.point);

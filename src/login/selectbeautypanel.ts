@@ -37,7 +37,7 @@ const maxInteractProgress = 36;
 const TICK = 0.06;
 /** Seconds between two movements of hers while she is being wiped. */
 const STIR = 3;
-/** Before her sleeves, from the feet. */
+/** Height of the pointing hand above the beauty's feet: in front of her sleeves. */
 const HINT_HEIGHT = 240;
 const HEARTS = 10;
 const HEART_DISTANCE = 30;
@@ -52,7 +52,7 @@ interface Storyteller extends PanelOwner {
 export class selectbeautypanel extends panelbase<Storyteller> {
   beautypos!: Node[];
   titlelab!: Label;
-  /** What the hand is there for. */
+  /** Tells the player to wipe the dust off. */
   wipelab!: Label;
   lightnode!: Node;
   bgnode!: Node;
@@ -210,7 +210,7 @@ export class selectbeautypanel extends panelbase<Storyteller> {
     this.item.react(event);
   }
 
-  /** Ten at most; then the first ones appear again. */
+  /** Shows a heart under the finger. There are ten at most; after that the oldest is used again. */
   private showHeart(point: Point): void {
     this.lastHeart = point;
     const known = this.hearts[this.heartCursor];

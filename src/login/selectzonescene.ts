@@ -33,7 +33,7 @@ import { nameOfZone } from './zonecell';
 import { lastZone, type zonechoice } from './zonechoice';
 
 const ZONE_MODULES = [ZONE_MODULE_ITEM, ZONE_MODULE_KERNEL_NUMBER, ZONE_MODULE_MESSAGE, ZONE_MODULE_MAP];
-/** The held versions of the configuration that belongs to a zone. */
+/** Versions of the zone's configuration that this device already has. */
 export const zoneModules = (): Record<number, string> =>
   Object.fromEntries(ZONE_MODULES.map((module) => [module, getModuleVersion(module)]));
 

@@ -21,11 +21,11 @@ interface Asked {
 
 /** A kind of draw, as it is asked for and told. */
 export interface Draw {
-  /** Under which the device remembers it. */
+  /** The name under which the device remembers these draws. */
   readonly name: string;
   /** How many the player has had, as the server counts. */
   had(): number;
-  /** Asks the server to draw; for no draws at all it tells the last ones again. `cell` is where a wheel stops. */
+  /** Asks the server to draw; with a `count` of 0 it repeats the last awards. `cell` is where a wheel stops. */
   send(count: number, onOk: (awards: readonly TCommAward[], cell: number) => void, options?: AskOptions): void;
   show(count: number, awards: readonly TCommAward[], cell: number): void;
 }

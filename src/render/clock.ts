@@ -3,14 +3,17 @@ import { services } from '../engine/services';
 import { stage } from '../engine/stage';
 import { pictures } from './pictures';
 
-/** A frame that took longer counts no more than this, so that nothing jumps after a pause; there is nothing to jump at first. */
+/**
+ * Most seconds that one frame may count for, so that nothing jumps after a pause. The limit is higher until something is on the
+ * screen that could jump.
+ */
 const LONGEST_FRAME = { first: 1, seen: 0.2 };
-/** Seconds after the last touch in which something may still answer to it. */
+/** Seconds after the last touch in which frames aren't saved: something may still answer to the touch. */
 const ANSWER = 3;
-/** Milliseconds between two frames while nobody touches: a phone's battery is worth more than the smoothest stroll. */
+/** Milliseconds between two frames while nobody touches a phone's screen: fewer frames save its battery. */
 const REST = 28;
 
-/** Turns the game's clock with each picture of the browser. */
+/** Moves the game's clock on with each frame of the browser. */
 export function startClock(): void {
   let before = performance.now();
   let longest = LONGEST_FRAME.first;

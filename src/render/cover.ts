@@ -1,7 +1,10 @@
-/** Pixels of the picture behind one pixel that is looked at, and rows of those in one band. */
+/**
+ * A picture is searched for holes in a smaller copy. One pixel of the copy stands for so many of the picture, and so many rows
+ * of the copy form a band.
+ */
 const STEP = 8;
 const BAND = 4;
-/** Smaller holes than this, in looked-at pixels, are drawn along. */
+/** Holes smaller than this, in pixels of the copy, are drawn like the rest. */
 const HOLE = 10;
 /** Pictures that are this full are drawn whole. */
 const FULL = 0.8;
@@ -46,7 +49,7 @@ export function coverOf(canvas: HTMLCanvasElement | OffscreenCanvas): Float32Arr
     close();
   }
   if (area > width * height * FULL) return null;
-  // The last looked-at pixels may reach out of the picture.
+  // The last pixels of the copy may reach beyond the picture's edge.
   const [w, h] = [(width * STEP) / canvas.width, (height * STEP) / canvas.height];
   return new Float32Array(boxes.map((value, i) => Math.min(1, value * (i % 2 ? h : w))));
 }

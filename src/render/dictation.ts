@@ -168,14 +168,14 @@ class WrittenPattern {
 }
 
 const copies = new WeakMap<OffscreenCanvas, WrittenCanvas>();
-/** A tile may have been painted by the page before anybody wrote anything down. */
+/** Painters may copy from a tile that the page has painted on a real canvas. Its pixels are then put on a written one. */
 function writtenOf(canvas: WrittenCanvas | OffscreenCanvas): WrittenCanvas {
   if (canvas instanceof WrittenCanvas) return canvas;
   let copy = copies.get(canvas);
   if (!copy) {
     const { width, height } = canvas;
     const { picture } = state;
-    // While the number is 0 the copy belongs to no picture, and isn't thrown away with one.
+    // Number 0 stands for no picture: so the copy is kept when the present picture is thrown away.
     state.picture = 0;
     copy = new WrittenCanvas(width, height);
     state.picture = picture;
@@ -262,7 +262,7 @@ class WrittenBrush {
 
   getTransform(): DOMMatrix {
     const { a, b, c, d, e, f } = this.looks;
-    // As coarse as a canvas tells it: sizes are rounded up from it.
+    // Rounded as a real canvas rounds these numbers: painters work out sizes from them.
     return new DOMMatrix([a, b, c, d, e, f].map(Math.fround));
   }
   private turn(a: number, b: number, c: number, d: number, e: number, f: number): void {
@@ -424,7 +424,7 @@ const { prototype } = WrittenBrush;
 for (const [code, [name, count]] of PLAIN.entries())
   if (!(name in prototype)) Object.assign(prototype, { [name]: calls[count](code) });
 for (const [code, name] of AMOUNTS.entries()) {
-  // What a canvas would not take, it leaves as it was.
+  // A real canvas ignores values outside of these limits, so this one does, too.
   const least = name === 'lineWidth' || name === 'miterLimit' ? Number.MIN_VALUE : name.startsWith('shadowO') ? -1e9 : 0;
   const most = name === 'globalAlpha' ? 1 : 1e9;
   const { get, set } = WrittenBrush.property(name, (brush, value: number) => {
@@ -461,10 +461,13 @@ export function dictate(canvas: WrittenCanvas, paint: (brush: Brush) => void): v
   }
 }
 
-/** How many runs of each canvas somebody has played and kept. */
+/** For each canvas, by its number: how many of its runs have already been played and kept. */
 export type Memory = Map<number, number>;
 
-/** All that leads to the canvas and isn't known yet, in the order in which it was told; `kept` are canvases of earlier pictures. */
+/**
+ * All runs that the canvas needs and that `memory` doesn't have yet, in the order in which they were written; `kept` are
+ * canvases of earlier pictures.
+ */
 export function collect(canvas: WrittenCanvas, memory: Memory): { runs: Run[]; kept: number[] } {
   const found = new Set([canvas]);
   const runs: OpenRun[] = [];

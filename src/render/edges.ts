@@ -12,8 +12,9 @@ interface Clip {
 }
 
 /**
- * A page's canvas clips with soft edges, one without a page with hard ones. Here a clip only notes what the canvas held; when
- * it ends, the shape takes from the new what it covers, and the rest comes from before.
+ * The canvas of a page clips with soft edges, an `OffscreenCanvas` with hard ones. So this class doesn't clip to the shape, but
+ * remembers what the canvas held before. When the clip ends, it keeps the new pixels inside the shape and puts the old ones
+ * back outside.
  */
 export class SoftEdges {
   private level = 0;
@@ -65,7 +66,7 @@ export class SoftEdges {
   }
 }
 
-/** A path, and points in its own space between which it lies; none when it may lie anywhere. */
+/** A path, and points that enclose it; no points if nobody knows how far it reaches. */
 export interface Shape {
   readonly path: Path2D;
   readonly reach: readonly number[];
@@ -84,7 +85,7 @@ function boxOf(points: readonly number[], { a, b, c, d, e, f }: DOMMatrix, { wid
   return { x, y, width: Math.max(1, most[0]), height: Math.max(1, most[1]) };
 }
 
-/** A shape in the words of SVG; only whole coordinates tell where it lies. */
+/** Makes a shape from an SVG path. How far it reaches is only known if it consists of absolute pairs of coordinates. */
 export function shapeOf(path: Path2D, words: string): Shape {
   return { path, reach: /[a-zHVA]/.test(words) ? [] : (words.match(/-?[\d.]+(e-?\d+)?/g) ?? []).map(Number) };
 }

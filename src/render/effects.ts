@@ -82,7 +82,7 @@ export function tickEffects(): boolean {
   return moves;
 }
 
-/** Gives the picture its effect; grey is painted, not computed, since lists are full of it. */
+/** Gives the picture its effect. Grey is no shader: lists are full of grey pictures, so these are painted in grey. */
 export function setEffect(target: Container, node: Node, effect: SpriteEffect, amount: number): void {
   const current = (target.filters as readonly Filter[] | undefined)?.[0];
   if (effect === 'none' || effect === 'grey' || amount <= 0) {

@@ -2,7 +2,7 @@ import type { Container, WebGLRenderer } from 'pixi.js';
 import { reporter } from '../engine/report';
 import { display } from './display';
 
-/** Draws the world. What can't be drawn is left out from then on, and costs nothing else. */
+/** Draws the world. If a part can't be drawn, only that part is left out from then on. */
 export function drawWhole(top: Container, world: Container): void {
   const { renderer } = display;
   if (!renderer) return;

@@ -2,10 +2,10 @@ import { coverOf } from './cover';
 
 type Canvas = HTMLCanvasElement | OffscreenCanvas;
 
-/** From so many pixels on it pays to leave a picture's holes out. */
+/** In pictures with at least so many pixels it pays to leave out the holes when drawing. */
 const LARGE = 200_000;
 
-/** The last touches on a painted canvas; gives the boxes of a large picture that `covers` more than holes. */
+/** Finishes a painted canvas. For a large picture it gives the boxes that aren't holes, if `covers` asks for them. */
 export function finish(canvas: Canvas, grey: boolean, covers: boolean): Float32Array | null {
   if (grey) drainColour(canvas);
   return covers && canvas.width * canvas.height >= LARGE ? coverOf(canvas) : null;

@@ -77,7 +77,7 @@ interface Written {
   users: number;
 }
 
-/** Letters on what is shown larger are drawn finer, in few steps. */
+/** Texts that are shown enlarged are drawn with more pixels. There are only a few steps of this. */
 const finenessFor = (growth: number): number => Math.max(1, Math.min(3, Math.round(growth * 4) / 4));
 
 /** Equal texts in equal looks share one texture. */
@@ -101,7 +101,7 @@ export class TextSprite extends Sprite {
     this.key = full;
     let entry = written.get(full);
     if (!entry) {
-      // A text longer than any texture is drawn coarser.
+      // A text that is larger than any texture is drawn with fewer pixels.
       const density = Math.min(fine, 4096 / Math.max(width, height, 1));
       canvas.width = Math.max(1, Math.ceil(width * density));
       canvas.height = Math.max(1, Math.ceil(height * density));

@@ -18,11 +18,14 @@ export interface Painted {
   readonly error?: string;
 }
 
-/** More don't make it faster: they share the memory, and the phone has few strong cores. */
+/** Most painters at a time. More aren't faster: they share the memory, and a phone has few strong cores. */
 const MOST = 3;
-/** Pictures that one of them has at a time, so that none waits for the next. */
+/** Pictures that each painter is given at a time, so that it never has to wait for the next one. */
 const AT_HAND = 3;
-/** Frames for which a painter may keep silent over his work before he counts as gone: none pass while the page sleeps. */
+/**
+ * A painter that has work and doesn't answer for so many frames counts as gone. Frames are counted, not seconds, because none
+ * pass while the page sleeps.
+ */
 const SILENCE = 480;
 
 interface Painter {
@@ -40,7 +43,7 @@ export class Painters {
   private readonly replay = new Replay();
   private readonly memory: Memory = new Map();
 
-  /** Settles when the first of them can begin; until then the page is sooner done by itself. */
+  /** Settles when the first painter can begin. Until then the page paints faster by itself. */
   readonly ready: Promise<void>;
 
   constructor() {
@@ -76,7 +79,7 @@ export class Painters {
     this.painters = this.painters.filter((other) => other !== painter);
     for (const { failed } of painter.orders.values()) failed();
   }
-  /** A browser short of memory ends workers without a word. */
+  /** Looks for painters that are gone: a browser short of memory ends workers without telling the page. */
   watch(): void {
     for (const painter of this.painters)
       if (painter.orders.size > 0 && stage.frames - painter.heard > SILENCE) this.dismiss(painter);
@@ -86,7 +89,7 @@ export class Painters {
     for (const { memory } of this.painters) memory.clear();
   }
 
-  /** Without any, the page paints by itself. */
+  /** Whether there are any painters; if not, the page paints by itself. */
   get areThere(): boolean {
     return this.painters.length > 0;
   }
@@ -119,7 +122,7 @@ export class Painters {
       painter.orders.set(id, { done, failed });
     });
   }
-  /** Here and now, as for letters: only the page has their fonts. */
+  /** Paints in the page itself. Pictures with letters need this: only the page has the fonts. */
   paintHere(canvas: WrittenCanvas, on: HTMLCanvasElement): void {
     const { runs, kept } = collect(canvas, this.memory);
     this.replay.play(runs, kept, on);

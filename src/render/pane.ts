@@ -20,7 +20,9 @@ class Quad extends BatchableSprite {
   }
 }
 
-/** A container with a picture behind its children. A sprite for it would be one thing more to move with everything that moves. */
+/**
+ * A container with a picture behind its children. A separate sprite for the picture would have to be moved each time as well.
+ */
 export class Pane extends Container {
   private quad: Quad | null = null;
   /** Names who keeps it up to date: `PanePipe`, while there is a picture. */
@@ -57,7 +59,9 @@ export class Pane extends Container {
   redraw(): void {
     this.quad?._batcher?.updateElement(this.quad);
   }
-  /** Whether its texture is one of those that are drawn together; what has never been seen may have any. */
+  /**
+   * Whether its texture can be drawn together with the others of its batch. Always true for a pane that hasn't been drawn yet.
+   */
   get fits(): boolean {
     return !this.quad?._batcher || this.quad._batcher.checkAndUpdateTexture(this.quad, this.quad.texture);
   }
@@ -69,7 +73,7 @@ class PanePipe {
   updateRenderable(pane: Pane): void {
     pane.redraw();
   }
-  /** True asks for a new list. */
+  /** True if the renderer has to build its list of what to draw anew. */
   validateRenderable(pane: Pane): boolean {
     return !pane.fits;
   }

@@ -10,15 +10,18 @@ import { finish } from './finish';
 import type { Painters } from './painters';
 import { type Region, upload } from './sheets';
 
-/** Pixels of pictures that nobody shows and that are kept in case they come back; a phone has less room. */
+/** How many pixels of unused pictures are kept in case they are shown again; phones have less memory. */
 const KEPT_PIXELS = { window: 24e6, phone: 12e6 };
-/** One such picture takes the room of a hundred small ones, and is painted anew in the time of ten. */
+/**
+ * Pictures with more pixels than this are thrown away first: each takes the room of a hundred small ones, but only the time of
+ * ten to paint anew.
+ */
 const LARGE = 400_000;
 /** Longest side of a texture that every graphics card takes. */
 const LONGEST = 4096;
-/** Behind a curtain nobody sees a frame that comes late. */
+/** While a curtain hides the scene, painting may take so many times longer in each frame: nobody sees that frames come late. */
 const HURRY = 10;
-/** What may be seen some time leaves so many times as long to the game as it takes. */
+/** After painting pictures ahead, the game gets so many times as long for itself before more are painted ahead. */
 const REST = 1;
 
 /**
@@ -49,7 +52,7 @@ interface Entry {
   } | null;
   readonly users: Set<() => void>;
   idleSince: number;
-  /** A painter has given it back: it is painted here. */
+  /** A painter has failed to paint it, so the page does. */
   stays: boolean;
   /** A picture of several parts while it is being painted. */
   progress: {
@@ -143,7 +146,7 @@ class Pictures {
     this.entries.delete(entry.key);
   }
 
-  /** Whatever pictures `run` asks for have time. */
+  /** Pictures that `run` asks for get this place in the order of painting, instead of `Order.New`. */
   later<T>(order: Order, run: () => T): T {
     this.urgency = order;
     try {
@@ -153,7 +156,7 @@ class Pictures {
     }
   }
 
-  /** Puts it into the queue, or further ahead than it stands. */
+  /** Puts the picture into the queue, or moves it forward if it waits there already. */
   private ask(entry: Entry): void {
     // A region without a density went with the graphics card: it shows nothing.
     const order = entry.region && entry.density ? (Math.max(this.urgency, Order.Soon) as Order) : this.urgency;
@@ -167,14 +170,16 @@ class Pictures {
     this.queues[order].push(entry);
   }
 
-  /** Paints what waits until the frame's time is up; at least one picture, so that it always ends. */
+  /**
+   * Paints waiting pictures until the frame's time is up; at least one in each frame, so that the queue always gets shorter.
+   */
   work(): void {
     this.painters?.watch();
     if (this.queues.every((queue) => queue.length === 0)) return;
     const start = performance.now();
-    // With painters at hand the page only writes down and uploads: half of the time does.
+    // With painters, the page only writes down and uploads pictures, so half of the time is enough.
     const end = start + this.budget / (this.painters && !this.hurries ? 2 : 1);
-    // Only what the curtain waits for is worth a late frame.
+    // Only pictures that the curtain waits for may make a frame late.
     const late = this.hurries ? start + this.budget * HURRY : end;
     const [cover, fresh, soon, ahead] = this.queues;
     let now = start;
@@ -192,13 +197,16 @@ class Pictures {
       now = performance.now();
     }
   }
-  /** The first that can go on: what waits for a painter lets the others pass. */
+  /** The next picture that can go on. While all painters are busy, pictures that need one let the others pass. */
   private next(queue: Entry[]): Entry | undefined {
     if (!this.painters?.areThere || this.painters.areFree) return queue.shift();
     const at = queue.findIndex((entry) => entry.painted || entry.state === 'fetched' || !this.isForPainters(entry));
     return at < 0 ? undefined : queue.splice(at, 1)[0];
   }
-  /** Letters need the fonts, which only the page has; and a clock that is turned by hand waits for nobody. */
+  /**
+   * Pictures with letters are painted by the page, which has the fonts. So is everything when the clock is turned by hand, as
+   * in tests: no time passes there while a painter works.
+   */
   private isForPainters({ picture, stays }: Entry): boolean {
     const waits = this.budget < Number.POSITIVE_INFINITY;
     return waits && !stays && Boolean(this.painters?.areThere) && !picture.texts?.length && !picture.url;
@@ -251,7 +259,7 @@ class Pictures {
     if (!entry.region) this.entries.delete(entry.key);
   }
 
-  /** Costs this picture, or its new size, and nothing else. */
+  /** If painting fails, only this picture is lost, or only its new size. */
   private fail(entry: Entry, error: unknown): void {
     const { users, region } = entry;
     this.drop(entry);
@@ -314,7 +322,7 @@ class Pictures {
     return { image: canvas, cover: finish(canvas, entry.grey, !picture.slice) };
   }
 
-  /** Writes down how it is painted, and sends that away; only what has letters is painted here, at once. */
+  /** Writes down how the picture is painted and sends that to a painter. Pictures with letters are painted here at once. */
   private dictate(entry: Entry, painters: Painters, density: number) {
     const { picture, image, grey } = entry;
     if (image) return this.draw(entry, density);
@@ -413,7 +421,7 @@ export const pictures = new Pictures();
 /** What one user shows of one picture; asks for another one as often as needed. */
 export class PictureSlot {
   private entry: Entry | null = null;
-  /** What was handed out last, and of which picture; it stays whole until something else is. */
+  /** The texture that was shown last, and the key of its picture. It is held until another one is shown. */
   private region: Region | null = null;
   private key = '';
   constructor(private readonly changed: () => void) {}
@@ -466,7 +474,7 @@ export function preparePictures(list: readonly Picture[], fineness = 1): Promise
       new Promise<void>((resolve) => {
         const ready = () => {
           resolve();
-          // Let go only after the caller had its turn, so that nothing is thrown away just before it is shown.
+          // Released only a moment later: otherwise the picture might be thrown away just before the caller shows it.
           setTimeout(() => pictures.release(entry, ready), 1000);
         };
         const entry = pictures.later(Order.Soon, () => pictures.hold(picture, fineness, false, ready));

@@ -105,7 +105,7 @@ export class Replay {
             const shape = path
               ? shapeOf(path, parts === 1 && path === paths[word] ? words[word] : 'a')
               : drawnShape(n, begun, at);
-            // Drawn while the canvas was turned: such a shape keeps its hard edge.
+            // There is no shape if the canvas was turned while the path was drawn. Then the edge stays hard.
             if (shape) edges.begin(shape, rule);
             else brush.clip(rule);
           } else if (path) brush.clip(path, rule);

@@ -12,26 +12,26 @@ import { emptyUnused } from './sheets';
 import { stillness } from './stillness';
 import { sweepViews, View, viewOf } from './view';
 
-/** Frames between two looks for views that nobody needs. */
+/** Frames between two searches for views that are no longer needed. */
 const SWEEP = 600;
-/** Frames until a picture in which nothing has changed is drawn again all the same. */
+/** Even if nothing has changed, the screen is drawn anew after so many frames. */
 const STILL = 30;
-/** Frames and seconds in which a new scene still grows. */
+/** For so many frames and seconds a new scene may still add things, so it doesn't count as complete yet. */
 const SETTLING = { frames: 3, seconds: 0.3 };
-/** Seconds that a scene which stands gives to a panel that opens there at once. */
+/** If a panel opens in a new scene at once, the finished scene waits so many more seconds for the panel's pictures. */
 const GRACE = 0.6;
-/** Nobody waits longer than so many seconds for the next picture to be ready, nor for all of them. */
+/** Waiting for a scene ends after so many seconds without a newly finished picture, and after so many seconds in all. */
 const PATIENCE = { next: 3, all: 15 };
-/** Seconds for which the window keeps its size before everything is drawn anew in its fineness. */
+/** Once the window has kept its size for so many seconds, everything is drawn anew in the right resolution. */
 const REST = 0.2;
 
-/** Somebody waits until a scene is painted, but not for ever. */
+/** A wait until a scene has been painted, with a time limit. */
 class Wait {
   readonly begin = stage.time;
   readonly frame = stage.frames;
   private moved = stage.time;
   private finished = pictures.finished;
-  /** Since when all of the scene itself has been there. */
+  /** The time since which the scene itself has been complete; null before that. */
   stood: number | null = null;
   constructor(
     readonly end: () => void,
@@ -53,7 +53,7 @@ export class PixiScreen implements Screen {
   private readonly top = new Container({ children: [this.world] });
   private trees = -1;
   private frames = 0;
-  /** Some of their children come into sight or leave it. */
+  /** Views of which some children come into sight or leave it. */
   private readonly parents = new Set<View>();
   /** The running scene is not to be seen yet. */
   private curtain: Wait | null = null;
@@ -70,7 +70,10 @@ export class PixiScreen implements Screen {
     if (this.curtain) this.inOrder(node, () => this.update(node, changes));
     else this.update(node, changes);
   }
-  /** A curtain waits for its scene until a panel opens there, and not for what stands before it: that comes first. */
+  /**
+   * While a curtain hides the scene, it waits for the scene's pictures until a panel opens there. Things in front of the
+   * curtain are painted first, but it doesn't wait for them.
+   */
   private inOrder(node: Node, show: () => void): void {
     const isBehind = stage.scene?.contains(node);
     if (!this.curtain || (stage.veils.length === 0 && isBehind)) show();
@@ -124,7 +127,7 @@ export class PixiScreen implements Screen {
     // Whoever turns the clock by hand gets everything painted at once.
     if (pictures.budget === Number.POSITIVE_INFINITY) return Promise.resolve();
     pictures.hurries = true;
-    // A graphics card takes its time to learn how figures fade: sooner now than in the middle of a fight.
+    // Fading figures need a shader that the graphics card takes time to prepare: better now than in the middle of a fight.
     if (stage.isLively) display.renderer?.shader.bind(new AlphaFilter(), true);
     return new Promise((resolve) => {
       this.curtain = new Wait(resolve, this.rehearsed);
@@ -169,7 +172,7 @@ export class PixiScreen implements Screen {
     this.rehearsed = null;
   }
 
-  /** Draws everything anew, as for a screen of another fineness; what is there stays until then. */
+  /** Draws everything anew, as after a change of resolution. The old pictures stay until the new ones are ready. */
   refresh(): void {
     this.redraws = pictures.budget === Number.POSITIVE_INFINITY ? 0 : stage.time + REST;
   }
@@ -205,7 +208,7 @@ function hasNews(group: RenderGroup | null): boolean {
   return group.renderGroupChildren.some(hasNews);
 }
 
-/** Whether something of the scene comes up once within so many seconds. */
+/** Whether a component of the scene has something planned within so many seconds. */
 function isGrowing(scene: Node | null, seconds: number): boolean {
   return seconds > 0 && Boolean(scene?.getComponentsInChildren(Component).some((component) => component.isDueIn(seconds)));
 }

@@ -21,7 +21,7 @@ class Sheet {
   private free: Spot[] = [];
   private bottom = 0;
   private used = 0;
-  /** Rests of earlier pictures lie where none stands. */
+  /** Freed places on the sheet still hold remains of earlier pictures. */
   soiled = false;
 
   take(width: number, height: number): Spot | null {
@@ -75,7 +75,10 @@ function emptySource(width: number, height: number): TextureSource {
 
 const sheets: Sheet[] = [];
 
-/** Large textures that nobody holds any more, and those that have been drawn without since. */
+/**
+ * Large textures that nobody holds any more: first they are in `letGo`, and in `unused` once a frame has been drawn without
+ * them.
+ */
 let letGo: TextureSource[] = [];
 let unused: TextureSource[] = [];
 function letGoOf(source: TextureSource): void {
@@ -83,7 +86,7 @@ function letGoOf(source: TextureSource): void {
   source.autoGarbageCollect = true;
   letGo.push(source);
 }
-/** Called after each drawing: empties what the renderer's list of what to draw can no longer name. */
+/** Called after each drawing: frees the textures that the renderer's list of what to draw can no longer contain. */
 export function emptyUnused(): void {
   for (const source of unused) source.unload();
   [unused, letGo] = [letGo, []];
@@ -113,7 +116,7 @@ export class Region {
   }
   release(): void {
     if (--this.holders > 0) return;
-    // Only lets go of the source, which goes on drawing.
+    // This only detaches the texture from its source. The source can still be drawn.
     this.texture.destroy();
     if (!this.sheet) return letGoOf(this.texture.source);
     this.sheet.give(this.spot);

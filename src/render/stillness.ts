@@ -3,18 +3,18 @@ import type { Node } from '../engine/node';
 import { stage } from '../engine/stage';
 import { Label } from '../engine/widgets/label';
 
-/** What has moved in so many frames, with pauses no longer than so many seconds, does so by itself and for ever. */
+/** What has moved in so many frames, with pauses of at most `PAUSE` seconds, counts as moving by itself for ever. */
 const MANY = 20;
 const PAUSE = 3;
 
 interface Move {
   count: number;
   time: number;
-  /** Asked when it has moved often enough. */
+  /** Whether the node lies below the veil; null until it has moved often enough to be checked. */
   below: boolean | null;
 }
 
-/** Below a panel's veil whatever moves by itself stands still for the eye. Single changes still show. */
+/** While a panel's veil covers the scene, things below it that move by themselves are held still. Single changes still show. */
 class Stillness {
   private veil: Node | null = null;
   private moves = new WeakMap<Node, Move>();
@@ -36,7 +36,7 @@ class Stillness {
     return move.below ?? false;
   }
 
-  /** What has waited, once another veil or none is the topmost. */
+  /** Gives the changes that were held back, once the topmost veil is another one or gone. */
   catchUp(): Iterable<[Node, number]> {
     // Fights go on below an open panel, so nothing is held still there.
     const veil = (stage.isLively ? null : stage.veils.at(-1)) ?? null;

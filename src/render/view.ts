@@ -62,7 +62,7 @@ export class View extends Pane {
   private shown: readonly Component[] = NONE;
   /** Off the screen since before the last sweep. */
   rested = false;
-  /** Fades as one picture: what it is made of doesn't show through itself. */
+  /** Fades as a single picture, so that its parts don't show through each other. */
   isSolid = false;
   private veil: AlphaFilter | null = null;
 
@@ -122,7 +122,7 @@ export class View extends Pane {
     };
   }
 
-  /** A node without a view has changed: it may have come into sight. */
+  /** A child that has no view has changed: it may have come into sight. */
   childChanged(): void {
     if (this.window()) this.matchChildren();
   }
@@ -143,7 +143,7 @@ export class View extends Pane {
     this.hangParts();
   }
 
-  /** Puts what the parts draw with in its place, also when one of them has taken something else. */
+  /** Puts what the parts draw with in the right order, also after a part has replaced it. */
   hangParts(): void {
     let at = 0;
     for (const part of this.parts) if (part.display) this.addChildAt(part.display, at++);
@@ -194,12 +194,12 @@ export function viewOf(node: Node): View {
 
 const resting = new Set<View>();
 
-/** What outlives scenes comes up between them, when there is the least time to paint it. */
+/** Whether the node outlives scenes. Such nodes appear between two scenes, when there is the least time to paint them. */
 const outlivesScenes = (node: Node): boolean => (node.parent ? outlivesScenes(node.parent) : stage.persistent.includes(node));
 
 /**
- * Frees the views of nodes that have been off the screen since the last call, or are gone; or `all` that are off it. Gives
- * those that rest on.
+ * Frees the views of nodes that are gone or have been off the screen since the last call; with `all`, of all that are off it.
+ * Returns the views that are off the screen but kept.
  */
 export function sweepViews(all = false): readonly View[] {
   for (const view of [...resting]) {

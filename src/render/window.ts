@@ -30,7 +30,7 @@ function loadRequest(): void {
 
 const isTyping = (): boolean => /INPUT|TEXTAREA/.test(document.activeElement?.tagName ?? '');
 
-/** Painters make canvases of their own; where a browser only has the page's, those do. */
+/** Painters make canvases with `OffscreenCanvas`. Browsers without it get ordinary canvas elements instead. */
 function PageCanvas(width: number, height: number): HTMLCanvasElement {
   return Object.assign(document.createElement('canvas'), { width, height });
 }
@@ -39,23 +39,24 @@ function PageCanvas(width: number, height: number): HTMLCanvasElement {
 export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen> {
   globalThis.OffscreenCanvas ??= PageCanvas as never;
   const software = drawsBySoftware();
-  // Without them, as where the page's rules allow no workers, it paints by itself.
+  // Without painters, as where the page's rules allow no workers, the page paints by itself.
   if (!software) findPainters().catch(() => {});
   const renderer = new WebGLRenderer();
   await renderer.init({
     canvas,
     background: '#120805',
-    // Costs a processor as much as all the rest; pictures bring soft edges of their own.
+    // Without a graphics card this would cost as much as all other drawing; pictures have soft edges anyway.
     antialias: !software,
     width: 16,
     height: 16,
     // Milliseconds until it frees the textures that are no longer drawn, and between two looks for them.
     gcMaxUnusedTime: 10_000,
     gcFrequency: 5000,
-    // Of all that it would fetch by itself (touches, accessibility, pages above the picture) the game uses the filters.
+    // Pixi would load all its extensions by itself (touches, accessibility, pages above the picture); the game only uses
+    // filters.
     skipExtensionImports: true,
   });
-  // Without a graphics card each choice between textures is paid for at every pixel.
+  // Without a graphics card, choosing between many textures costs time at every pixel.
   if (software) renderer.limits.maxBatchableTextures = 4;
   display.renderer = renderer;
   const screen = new PixiScreen();
@@ -96,7 +97,10 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   return screen;
 }
 
-/** Where there is no graphics card, workers wait for the page with each canvas, and paint no sooner. */
+/**
+ * Starts the painters. This isn't done without a graphics card: workers would then wait for the page with each canvas, and be
+ * no faster.
+ */
 async function findPainters(): Promise<void> {
   if (typeof Worker === 'undefined' || typeof OffscreenCanvasRenderingContext2D === 'undefined') return;
   // This path writes down its own steps, so that painters can be sent it and keep it.

@@ -46,7 +46,7 @@ export const parseResponseFriendGetList = handler(cmd.CMD_FRIEND_GET_LIST, (repl
 export const friendLists = handler([cmd.CMD_FRIEND_PROC_REQUEST, cmd.CMD_FRIEND_PROC_BLACK], (reply) => {
   parseDataNotifyOnly(reply);
   storeFriends(reply.stfriendshotdata);
-  // A new friend may have sent something; one who has gone takes it along.
+  // The list has changed: a new friend may have sent points, and those of a former friend are gone.
   const waits = friendList().some((card) => sentBy(card) > 0 && sentBy(card) !== TAKEN);
   setUserDb('fsPointStatus', waits ? RED_DOT_NO_LOOK : RED_DOT_ALREADY_LOOK);
 });
@@ -100,7 +100,7 @@ export const parseResponsePrivateChat = handler([cmd.CMD_PRIVATE_CHAT_SEND, cmd.
   setUserDb('chatRecords', records);
 });
 
-/** A shared general or piece of equipment is looked at like a line-up of one, and marked as not being the line-up. */
+/** A shared general or piece of equipment is stored like a line-up of one, with a mark that it isn't the real one. */
 export const parseResponseLookShareInfo = handler(cmd.CMD_LOOK_SHARE_INFO, (reply) => {
   setUserDb('TLookShareInfoParamOut', reply);
   const { stgeneraldbinfo, stequipmentdb } = reply.stshareinfo ?? {};

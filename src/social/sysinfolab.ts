@@ -24,7 +24,7 @@ export class sysinfolab extends Component {
   private next = 0;
   private resting = 0;
 
-  /** A running ticker takes the new lines as they come to pass; fewer than three stand still. */
+  /** While the lines move, each gets its new text when it comes round again; fewer than three lines don't move. */
   setInfo(lines: readonly MsgCont[]): void {
     this.lines = lines;
     if (this.next) return;

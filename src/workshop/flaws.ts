@@ -91,7 +91,7 @@ export function findFlaws(): string[] {
     texts.push({ label, box: part });
   };
 
-  /** Boards and papers that are drawn later; a text that is wholly below one isn't meant to be seen. */
+  /** Reports a text that is partly covered by a board or paper drawn later. A text wholly below one isn't meant to be seen. */
   const cover = (label: Label, letters: Box, board: Node, box: Box) => {
     const shared = overlap(letters, box);
     if (shared.width <= 2 || shared.height <= 2) return;
@@ -103,7 +103,7 @@ export function findFlaws(): string[] {
     if (!node.activeInHierarchy || !opaque(node)) return;
     const masked = node.getComponent(Mask) !== null;
     const box = node.worldBox();
-    // Faults below a veil don't count: nobody can touch what lies there.
+    // This node covers the whole screen: faults found below it don't count, as nobody can touch anything there.
     if (node.hears('touchend') && box.width >= width && box.height >= height)
       for (const below of [flaws, texts, buttons]) below.length = 0;
     if (masked) window = overlap(window, box);
@@ -135,7 +135,7 @@ export function findFlaws(): string[] {
 
   for (const { node, box } of buttons) {
     const area = touchArea(node, box);
-    // One that can't be reached at all lies below a panel.
+    // An area of 0 means that a panel covers the button.
     if (area.width > 0 && Math.min(area.width, area.height) < LEAST_FINGER - 0.5)
       flaws.push(`hard to touch, ${Math.round(area.width)} × ${Math.round(area.height)} px: ${path(node)}`);
   }

@@ -25,7 +25,7 @@ export async function openWorkshop(query: URLSearchParams): Promise<void> {
   document.documentElement.dataset.ready = 'yes';
 }
 
-/** Whoever comes the usual way has them from the logo on. */
+/** Loads the game's texts. Usually this happens while the logo is shown. */
 async function loadTexts(): Promise<void> {
   const { loadTipsString, tablesLoaded } = await import('../data/configdata');
   loadTipsString();

@@ -7,9 +7,9 @@ import { sdkhelper } from '../shell/sdkhelper';
 import { askOnSheet } from './sheet';
 
 /**
- * Stands in for the software of a channel, so that signing in and paying can be tried from end to end. `?standin=2031`
- * names the channel by its platform number: those from 2020 come in an Android application, those from 5020 in one for
- * iOS, 3031 is a page. Without it the game is nobody's, and only payments have somebody to take them.
+ * Stands in for the software of a channel, so that signing in and paying can be tried from end to end. `?standin=2031` names
+ * the channel by its platform number: those from 2020 come in an Android application, those from 5020 in one for iOS, 3031 is a
+ * page. Without a number the game runs without a channel, and only payments are simulated.
  */
 
 /** What the player does on a sheet of the channel. */
@@ -37,7 +37,7 @@ const post = (path: string, fields: Record<string, string | number>): Promise<Re
 const call = (entrypoint: string, ...values: readonly unknown[]): void =>
   (globalThis as unknown as Record<string, (...values: readonly unknown[]) => void>)[entrypoint](...values);
 
-/** Whoever plays on this device; nobody else can guess the name. */
+/** The name of the player on this device; nobody else can guess it. */
 function player(): string {
   const name = services.storage.get(NAME) ?? crypto.randomUUID();
   services.storage.set(NAME, name);

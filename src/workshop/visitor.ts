@@ -58,10 +58,10 @@ export async function enterGame(): Promise<void> {
   const name = `visitor${Math.floor(performance.timeOrigin + performance.now()).toString(36)}`;
   await ask(cmd.CMD_DO_REGISTRY, { suid: name, spwd: name, spwdconfirm: name }, evnconf.platformurl);
   setZoneID(1);
-  // Nothing is held yet: all of the configuration comes along.
+  // The client has no configuration yet, so it asks for all modules.
   const mmoduleinfo = Object.fromEntries(Array.from({ length: LAST_MODULE }, (_, i) => [i + 1, '']));
   await ask(cmd.CMD_ENTER_GAME, { suin: getUin(), mmoduleinfo });
-  // The city asks for them; whoever begins elsewhere has them, too.
+  // Usually the city asks for the tasks. A page that begins elsewhere needs them, too.
   await ask(cmd.CMD_GET_ALL_TASK_LIST, { suin: getUin() });
 }
 

@@ -19,7 +19,7 @@ export const LAMPS = [
   { x: -174, foot: 548, tall: 220 },
   { x: 174, foot: 548, tall: 220 },
 ] as const;
-/** Where their strength meets. */
+/** The point at which the strength of the five lamps meets. */
 export const HEART = { x: 0, y: 446 } as const;
 
 const ellipse = (brush: Brush, x: number, y: number, half: number, squash: number): void => {

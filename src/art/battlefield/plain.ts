@@ -12,7 +12,7 @@ const EDGE = WIDTH / 2;
 /** Where the player's guard stands. */
 const GROUND = 500;
 
-/** Where somebody has set his foot, and how far his step can be heard by now. */
+/** Where somebody has stepped, and how far the sound of the step has spread by now. */
 const STEPS = [
   [-330, 600, 150],
   [-196, GROUND, 210],
@@ -21,7 +21,7 @@ const STEPS = [
   [470, 452, 120],
 ] as const;
 
-/** What is seen of people here: the sound of their steps, ring after ring. */
+/** People can't be seen here, only the sound of their steps: rings that spread. */
 function rings(brush: Brush): void {
   for (const [x, y, reach] of STEPS) {
     for (let ring = 1; ring <= 4; ring++) {
@@ -178,7 +178,7 @@ export function plainScenery(): Scenery {
     ],
     things: [...pair('rock', 640, 486, 120, '#5A6A84'), ['flag', 300, 474, 124, '#4A4880'], ['wreck', 92, 470, 116, '#9C98B4']],
   });
-  // Nothing that shines floats over this plain.
+  // This plain is dark: the floating lanterns are left out.
   const own = land.layers.filter(({ name }) => !/^lanterns/.test(name));
   const at = own.findIndex(({ name }) => name === 'back');
   const steps = wide(SCENE, 'steps', rings, {}, 390, 280);

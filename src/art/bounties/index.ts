@@ -91,7 +91,7 @@ const SIGN = 56;
 /** What a bounty asks of a general's quality, from white to gold. */
 export const qualitySigns = (): readonly Picture[] => qualities.map(([char, light, deep]) => charDisc(char, light, deep, SIGN));
 
-/** Somebody beyond gold: a star in a red disc. */
+/** The sign for generals whose quality is above gold: a star in a red disc. */
 export const beyondGoldSign = (): Picture =>
   picture('beyondgold', SIGN, SIGN, (brush) => {
     const middle = SIGN / 2;

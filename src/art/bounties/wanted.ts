@@ -23,7 +23,7 @@ function worn(brush: Brush): void {
   brush.closePath();
 }
 
-/** A wall of boards with an old bill on it: room for somebody who is looked for. */
+/** A wall of boards with an old poster, which has room for the picture of a wanted person. */
 export const wantedPicture = (): Picture =>
   picture('wanted', WANTED.width, WANTED.height, (brush) => {
     const { width, height } = WANTED;

@@ -35,7 +35,7 @@ function heart(brush: Brush, x: number, y: number, size: number): void {
   brush.closePath();
 }
 
-/** A beauty's favour, won or yet to be; cells show it at a quarter of its size. */
+/** The heart that shows whether a beauty's favour has been won; cells show it at a quarter of its size. */
 export const heartPicture = (full = true) =>
   picture(full ? 'heart' : 'heart/empty', 72, 72, (brush) => {
     heart(brush, 36, 38, 62);
@@ -281,7 +281,7 @@ export const tipPaper = (width = 160, height = 80) =>
     [18, 18, 18, 18],
   );
 
-/** The opened sister of the kit's lock. */
+/** The opened lock; the closed one belongs to the kit. */
 export const openLock = () =>
   picture('openlock', 36, 36, (brush) => {
     const shackle = (width: number, colour: string) => {

@@ -71,7 +71,7 @@ const cities: readonly City[] = [
   },
 ];
 
-/** Somebody whose shadow falls on the sheet, with his arm and what he holds stretched toward the other. */
+/** An actor's shadow on the lit sheet: he stretches his arm, and what he holds, toward the other actor. */
 function actor(brush: Brush, x: number, foot: number, side: 1 | -1, tall: number): void {
   brush.save();
   brush.translate(x, foot);
@@ -243,7 +243,7 @@ export const wayside = (number: number): Picture =>
     place(brush, `championships/wayside${number}`, waysides[number]);
   });
 
-/** From a city to the next one, up or down. */
+/** The road from a city to the next one, which leads up or down. */
 export const ROAD = { width: 250, height: 230 };
 
 export const cityRoad = (rises: boolean, travelled: boolean): Picture =>
@@ -280,7 +280,7 @@ export const cityRoad = (rises: boolean, travelled: boolean): Picture =>
     if (travelled) lanterns(brush, rises);
   });
 
-/** Along a road that the player has travelled lights burn. */
+/** Lanterns that burn along a road which the player has already travelled. */
 function lanterns(brush: Brush, rises: boolean): void {
   const roll = dice('championships/lanterns');
   for (const [x, y] of [

@@ -37,7 +37,7 @@ export const playbill = (width: number, height: number): Picture =>
     goldLine(brush, 9.5, 8.5, width - 19, height - 20, 10, 1.8);
   });
 
-/** Clouds side by side, soft enough to guess who stands behind. */
+/** Fog over those who are too far away, soft enough to guess who stands behind it. */
 export const fogBank = (near: boolean, width: number, height: number): Picture =>
   picture(`championships/fog${near}`, width, height, (brush) => {
     const roll = dice(`championships/fog${near}`);

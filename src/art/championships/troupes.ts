@@ -6,12 +6,12 @@ import { blend, glow, gold, grain, raised, ring } from '../kit/surface';
 /** The badges of the six classes of troupes: a painted face that grows richer from the village stage to the finale. */
 
 interface Troupe {
-  /** Of the face: skin, the patches around the eyes, the flame on the forehead. */
+  /** Colours of the painted face: skin, the patches around the eyes, the flame on the forehead. */
   readonly face: readonly [string, string, string];
   readonly ground: readonly [string, string];
-  /** Of the ring; gold when left out. */
+  /** Colour of the badge's ring; gold when left out. */
   readonly metal?: string;
-  /** Flags on each side, pompons over the brow, long feathers, light behind all of it. */
+  /** What the headdress has: flags on each side, pompons over the brow, long feathers, light behind all of it. */
   readonly flags: number;
   readonly pompons: number;
   readonly feathers?: boolean;

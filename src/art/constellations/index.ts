@@ -83,7 +83,7 @@ function goose(brush: Brush, x: number, y: number, side: 1 | -1): void {
   brush.restore();
 }
 
-/** Each from the middle of its picture, y downward. */
+/** The things that constellations are named after, each drawn from the middle of its picture, y downward. */
 const SIGNS: readonly ((brush: Brush) => void)[] = [
   // A lantern on its stick.
   (brush) => {
@@ -377,7 +377,7 @@ export const starHalo = (side = 220): Picture =>
     brush.stroke();
   });
 
-/** Upright, to be turned and stretched from star to star. */
+/** The line between two stars: painted upright, then turned and stretched from one star to the other. */
 export const linkLine = (): Picture =>
   picture('constellations/line', 8, 100, (brush) => {
     brush.fillStyle = '#FFFFFF';

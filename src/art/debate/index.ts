@@ -30,7 +30,7 @@ export const debateSlip = (own: boolean, width: number, height: number) =>
     goldLine(brush, 7, 6, width - 14, height - 15, 6, 1.4);
   });
 
-/** A rim of gold around the slip of whom the player has chosen. */
+/** The gold rim around the slip that the player has chosen. */
 export const chosenRow = (width: number, height: number) =>
   picture('debate/chosen', width, height, (brush) => {
     const shape = () => scoop(brush, 3, 2, width - 6, height - 7, 7);

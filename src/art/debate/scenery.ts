@@ -13,7 +13,7 @@ import { SCHOOL_COLOURS } from '../schools/houses';
 const MIDDLE = 52;
 const SCREEN = { half: 268, top: 104, foot: 520 } as const;
 const PANES = 8;
-/** Every second fold comes forward by so much. */
+/** How far every second fold of the screen comes forward. */
 const FOLD = 12;
 
 type Sign = (brush: Brush) => void;

@@ -125,11 +125,11 @@ export const houseFront = (beauty: number): Picture => {
   const glaze = ROOFS[beauty % ROOFS.length];
   return picture(`doors/house/${beauty}`, HOUSE.width, HOUSE.height, (brush) => house(brush, lived(beauty), glaze, true));
 };
-/** One where nobody has lit the lamp yet. */
+/** A house where nobody lives yet: its lamp is unlit. */
 export const darkHouse = (): Picture =>
   picture('doors/dark', HOUSE.width, HOUSE.height, (brush) => house(brush, empty, 'grey', false));
 
-/** What the lamp throws on the sheet: hills far off, a branch in flower, and the boards she stands on. */
+/** The shadows on the lit sheet in a beauty's doorway: far hills, a branch in flower, and the boards she stands on. */
 function homely(brush: Brush, width: number, height: number): void {
   const shadow = '#B8763C';
   for (const [top, swing, strength] of [
@@ -280,7 +280,7 @@ export const sleepingLamp = (): Picture =>
     brush.stroke();
   });
 
-/** A butterfly sits at each stage of her charm, and spreads its colours once it is passed. */
+/** A butterfly for one stage of a beauty's charm; it gets its colours once that stage is reached. */
 export const butterfly = (isReached: boolean): Picture =>
   picture(`doors/butterfly/${isReached}`, 36, 32, (brush) => {
     const [light, deep] = isReached ? ['#FFE08A', '#F0702E'] : ['#A69AA0', '#5E5560'];
@@ -428,7 +428,7 @@ export const landscape = (width: number, height: number): Picture =>
 
 const CLEARING = { width: 1120, height: 680 } as const;
 
-/** The ragged line at which ink stands, left open as a path. */
+/** Leaves the ragged edge of the clearing open as a path: up to this line the ink has drawn back. */
 function shore(brush: Brush, reach: number): void {
   const roll = dice('clearing');
   const waves = Array.from({ length: 5 }, (_, i) => [3 + i * 4, roll() * 6, 0.05 / (1 + i * 0.7)] as const);
@@ -453,7 +453,7 @@ function shoreline(brush: Brush): void {
   }
 }
 
-/** What lies behind ink that draws back: a picture of any width, of which `middle` lies in the middle. */
+/** A clearing in the ink through which `behind` is seen; the place `middle` of that picture comes to the clearing's middle. */
 export function cleared(behind: Picture, middle: number): Picture {
   const { width, height } = CLEARING;
   const paints = behind.parts ?? [behind.paint!];
@@ -477,7 +477,7 @@ export function cleared(behind: Picture, middle: number): Picture {
   };
 }
 
-/** Paper that ink draws back from, ragged like a shore: whoever stands on it stands in the light. */
+/** A clearing in the ink that shows lit paper, with an edge as ragged as a shore: whoever stands there is seen in the light. */
 export const clearing = (): Picture =>
   picture('doors/clearing', CLEARING.width, CLEARING.height, (brush) => {
     const roll = dice('clearing spots');

@@ -226,7 +226,7 @@ export const drawPoster = (wall: number, words: PosterWords): Picture => ({
   paint: (brush) => paintPoster(brush, wall, words),
 });
 
-/** Where the paper gives way, from the top to the foot: shares of the height, and units aside. */
+/** The line along which a poster tears, from top to foot: share of the height, and units to the side. */
 const RENT = [
   [0, 8],
   [0.1, -14],
@@ -265,7 +265,7 @@ const halfOf = (wall: number, words: PosterWords, side: 'left' | 'right'): Pictu
   };
 };
 
-/** The light that stands in the rent. */
+/** The light that shines through the tear. */
 const rentLight = (wall: number): Picture => {
   const { height } = sheetOf(wall);
   return {
@@ -297,7 +297,7 @@ const rentLight = (wall: number): Picture => {
 
 const keys = (...all: Key[]): readonly Key[] => all;
 
-/** The sheet that is torn off: at rest it hangs whole, "dilacerate" rips it apart from the top. */
+/** A poster that is torn off: at rest it hangs whole, the animation "dilacerate" rips it apart from the top. */
 export function tornPoster(wall: number, words: PosterWords): FigureData {
   const { width, height } = sheetOf(wall);
   const part = (picture: Picture) => ({ picture, pivotX: picture.width / 2, pivotY: picture.height / 2 });

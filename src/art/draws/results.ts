@@ -7,7 +7,7 @@ import { skyLantern } from '../scenery/stage';
 
 const SHEET = { width: 160, height: 224 };
 
-/** Paper and rule by the number of the wall. */
+/** Colours of the paper and of its ruled frame, by the number of the wall. */
 const papers: Readonly<Record<number, readonly [light: string, deep: string, rule: string]>> = {
   1: ['#F4E2B6', '#D9B478', '#8A5A2C'],
   2: ['#FFF6D6', '#F2CF84', '#D99A2E'],

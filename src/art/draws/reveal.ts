@@ -4,7 +4,7 @@ import { type Form, generalPicture } from '../puppet';
 import { cloud } from '../scenery/nature';
 import { apart } from '../scenery/stage';
 
-/** What somebody great is shown by: a lamp in the dark, and a sheet in front of it. */
+/** How a great general is revealed: with a lamp in the dark, and a sheet in front of it. */
 
 export type Rank = 'gold' | 'red';
 const lights: Readonly<Record<Rank, readonly [string, string, string]>> = {
@@ -58,7 +58,7 @@ export const lampSheet = (rank: Rank): Picture => {
   });
 };
 
-/** Its shine on the night around it. */
+/** The lamp's shine on the night around it. */
 export const lampGlow = (rank: Rank): Picture =>
   drawn(`lampglow/${rank}`, 400, 400, (brush) => {
     const [, light, deep] = lights[rank];
@@ -166,7 +166,7 @@ export const pouredInk = (): Picture =>
     }
   });
 
-/** Somebody in his own place, as ink has it ("thick"), and once the leather has been pricked. */
+/** A general's shadow, as large as his picture: "thick" while it is ink, "pricked" once holes let light through the leather. */
 export function shadowOf(general: number, form: Form, state: 'thick' | 'pricked'): Picture {
   const still = generalPicture(general, 'full', 0, form);
   const { width, height } = still;
@@ -176,7 +176,7 @@ export function shadowOf(general: number, form: Form, state: 'thick' | 'pricked'
     still.paint?.(man.brush);
     man.brush.restore();
     const shape = apart(brush, width, height);
-    // Ink swells over the edge of what it forms.
+    // Thick ink makes the shadow a little larger than the general.
     const reach = state === 'thick' ? 9 : 0;
     for (let i = 0; i < (reach ? 16 : 1); i++) {
       const turn = (i / 16) * Math.PI * 2;
@@ -209,7 +209,7 @@ function prick(brush: Brush, width: number, height: number): void {
     }
 }
 
-/** What flies about when paper is torn. */
+/** A scrap that flies about when paper is torn. */
 export const paperScrap = (): Picture =>
   drawn('scrap', 26, 30, (brush) => {
     brush.beginPath();

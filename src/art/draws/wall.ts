@@ -81,7 +81,7 @@ function eave(brush: Brush): void {
   brush.fillRect(-EDGE, EAVE, WIDTH, 90);
 }
 
-/** Three walls at night under one eave, for everybody whom the regent looks for. */
+/** Three walls at night under one eave, for the posters of everybody whom the regent looks for. */
 export function recruitWall(): Scenery {
   const layers = [
     wide('recruitwall', 'wall', (brush) => {

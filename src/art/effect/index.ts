@@ -23,7 +23,7 @@ export { CHEST } from './battle/stage';
 export { cloudbank } from './clouds';
 export { TONES } from './pieces';
 
-/** How effects move; the tone gives them their element. */
+/** How each kind of effect moves; the tone gives it the colours of its element. */
 const MAKES = {
   hit: (tone, seed) => ({
     duration: 0.5,
@@ -345,7 +345,7 @@ const MAKES = {
     });
     return { duration: 16, loop: 16, bits: [-1, 0, 1].map(cloud) };
   },
-  /** A few leaves on the wind, for as long as somebody looks. */
+  /** A few leaves on the wind, in an endless loop. */
   leaves: (tone, seed) => {
     const bits = stream(cut.petal(tone), 12, 9, 1300, 380, -380, seed, 460);
     return { duration: 9, loop: 9, bits: bits.map((bit) => ({ ...bit, idle: bit.moves })) };
@@ -512,13 +512,13 @@ const NAMES: Record<string, readonly [Kind, ToneName]> = {
 };
 export const effectNames = [...battleNames, ...Object.keys(NAMES)];
 
-/** Steps from the striker to the struck at which effects are drawn; battles stretch the way. */
+/** The distance between striker and struck for which effects are drawn; battles stretch it to the real one. */
 export const WAY = 660;
 
 const UNSEEN: readonly Key[] = [[0, 0]];
 const SEEN: readonly Key[] = [[0, 1]];
 
-/** One clip: what has no part in it isn't seen, and what doesn't fade is. */
+/** Builds one clip. Parts that don't move in it are hidden; parts that have no fading of their own stay fully visible. */
 function animation(
   { hit, bits }: Recipe,
   duration: number,

@@ -15,13 +15,13 @@ export interface Bit {
   readonly angle?: number;
   readonly scale?: number;
   readonly moves: Moves;
-  /** Motion of the steady state, for effects that stay. */
+  /** Motion in the endless loop, for effects that stay. */
   readonly idle?: Moves;
-  /** Motions of further clips, by what their names end in. */
+  /** Motions for further clips, by the ending of the clip's name. */
   readonly more?: Readonly<Record<string, Moves>>;
-  /** Stands on its foot, and grows from there. */
+  /** Whether it stands on its foot and grows from there. */
   readonly grows?: boolean;
-  /** Where it is between the striker, 0, and the struck, 1. */
+  /** Its place on the way from the striker (0) to the struck (1). */
   readonly way?: number | readonly Key[];
 }
 

@@ -96,7 +96,7 @@ function written(name: string): Picture | null {
   return null;
 }
 
-/** Where the stones of a formation lie: two columns of three, of which its number leaves some empty. */
+/** The stones of a formation, in two columns of three places; the formation's number tells which places stay empty. */
 function formation(number: number): (brush: Brush) => void {
   return (brush) => {
     const leather = new Leather(brush);

@@ -109,7 +109,7 @@ const items: Record<number, Look> = {
   99: 'coin white',
 };
 
-/** Pictures of the activities: the kind's number and one more. */
+/** Pictures of the activities, by the number of the activity's kind plus one. */
 const activities: Record<string, Look> = {
   '1': 'shell sky',
   '2': 'poster gold',
@@ -190,7 +190,7 @@ const activities: Record<string, Look> = {
   gift: 'gift red',
 };
 
-/** Words in names of features, buildings, buttons, kinds and effects; the longest that fits decides. */
+/** Words that occur in names of features, buildings, buttons, kinds and effects; if several fit, the longest decides. */
 const words: readonly (readonly [string, Look])[] = Object.entries({
   firstcharge: 'gift red',
   sevencharge: 'calendar red',
@@ -443,7 +443,7 @@ const words: readonly (readonly [string, Look])[] = Object.entries({
   lock: 'key gold',
 } satisfies Record<string, Look>).sort(([a], [b]) => b.length - a.length);
 
-/** One for each place of a general's equipment; the suit chooses within the row. */
+/** One row for each place of a general's equipment; the number of the suit chooses a motif within the row. */
 const equipment: readonly (readonly MotifName[])[] = [
   ['helmet', 'helmet', 'crown', 'helmet'],
   ['armour', 'armour', 'robe'],
@@ -453,7 +453,7 @@ const equipment: readonly (readonly MotifName[])[] = [
   ['necklace', 'pendant', 'jade', 'necklace', 'ring'],
 ];
 
-/** The colour in which a motif that is named without a number looks like itself. */
+/** The natural colour of a motif, for names without a number. */
 const natural: Partial<Record<MotifName, TintName>> = {
   jade: 'white',
   boot: 'dark',
@@ -644,7 +644,7 @@ const schools: readonly Look[] = [
 
 const pick = <T>(list: readonly T[], number: number): T => list[((number % list.length) + list.length) % list.length];
 
-/** Walks through motifs and colours with different steps, so that neighbours share neither. */
+/** Deals out motifs and colours by number, in different steps, so that neighbours share neither. */
 const dealt = (list: readonly MotifName[], number: number, step = 5): Look =>
   `${pick(list, number)} ${pick(tintNames, number * step + Math.floor(number / list.length))}`;
 

@@ -332,7 +332,7 @@ export const yearBeast = (): FigureData => ({
 const [FAR, HIGH] = [330, 90];
 const strings = [0, 1, 2, 3] as const;
 
-/** Strings in the air, one after the other; the first one hangs there before. */
+/** Strings of firecrackers fly one after the other; the first one hangs in its place until then. */
 function thrown(count: number): FigureAnimation {
   const flight = 0.55;
   return {

@@ -62,7 +62,7 @@ export const boxPicture = (width: number, height: number) =>
     goldLine(brush, 3, 2, width - 6, height - 6, 9, 1.2);
   });
 
-/** A way down: light comes up from the layer below. */
+/** The way down to the next layer of boxes: light comes up from there. */
 export const wayDown = () =>
   picture('fair/waydown', 330, 330, (brush) => {
     brush.fillStyle = glow(

@@ -32,7 +32,7 @@ const posts = (brush: Brush, x: number, top: number, foot: number, colour = '#A8
     );
 };
 
-/** A lit upper floor below the second roof of what has grown. */
+/** The lit upper floor that grown houses have below their second roof. */
 function upperFloor(brush: Brush, y: number, half: number): void {
   solid(brush, '#7A3424', () => brush.rect(-half, y - 24, half * 2, 24));
   for (const x of [-0.62, 0, 0.62])
@@ -360,7 +360,7 @@ export function housePicture(frame: string | number, turns = false): Picture | n
   };
 }
 
-/** The sails of a mill, to be turned before it, and how high their axle is above its foot. */
+/** The sails of a mill as a picture of their own, so that they can turn, and how high their axle is above the mill's foot. */
 export const millSails = (grown: boolean): { picture: Picture; axle: number } => ({
   axle: -(grown ? AXLE.grown : AXLE.young),
   picture: {

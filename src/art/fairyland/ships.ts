@@ -3,7 +3,7 @@ import { curl, dice, fade, GOLD, GOLD_LIGHT, INK, mix } from '../brush';
 import { building, lantern } from '../scenery/building';
 import { solid, upright } from '../scenery/things';
 
-/** Who comes uninvited: black sails with a red sun, and chests that have gone adrift. Each hull brings its own wave. */
+/** What comes to the isles uninvited: raiders with black sails, and chests adrift. Each hull brings its own wave. */
 
 interface Dress {
   readonly sail: readonly [string, string];

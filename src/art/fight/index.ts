@@ -24,7 +24,7 @@ export const faceRing = (kind: Side | 'gold', side = 84) =>
   picture(`fight/ring/${kind}`, side, side, (brush) => {
     const middle = side / 2;
     if (kind !== 'gold') return ring(brush, middle, middle, middle - 6, 5, SIDES[kind][1]);
-    // The colour of his side stays to be seen within.
+    // The glow stays outside, so that the colour of the fighter's side is still seen within.
     brush.beginPath();
     brush.arc(middle, middle, middle, 0, Math.PI * 2);
     brush.arc(middle, middle, middle * 0.78, 0, Math.PI * 2, true);
@@ -200,7 +200,7 @@ export type BandTone = keyof typeof BANDS;
 /** Wider than the screen, and rising to the right. */
 export const BAND = { width: 1800, height: 491, slope: 121 };
 
-/** The slanting band of a cut-in: rays of light from a share of its width, where the striker is, edged with gold and ink. */
+/** The slanting band of a cut-in, edged with gold and ink. Its rays start at the striker: `focus` is a share of the width. */
 export const cutinBand = (tone: BandTone, focus: number) =>
   picture(`fight/band/${tone}/${focus}`, BAND.width, BAND.height, (brush) => {
     const { width, height, slope } = BAND;

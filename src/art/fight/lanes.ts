@@ -40,7 +40,7 @@ export const lampPool = () =>
     brush.fillRect(0, 0, 260, 260);
   });
 
-/** The board at the stage's foot; there are no curtains where the line of fighters needs the room. */
+/** The board at the stage's foot, without the curtains: the line of fighters needs their room. */
 export const stageFoot = () =>
   picture('fight/foot', 1664, 90, (brush) => {
     brush.translate(0, -630);

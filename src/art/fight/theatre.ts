@@ -8,7 +8,7 @@ import { SIDES, type Side } from './sides';
 /** Wider than the design, so that the longest phones see no edge. */
 const [WIDTH, HEIGHT] = [1664, 720];
 const MIDDLE = WIDTH / 2;
-/** Where the stage opens: beside the heads, and above the board at its foot. */
+/** Half the width of the stage's opening, and the height at which the board at its foot begins. */
 const [OPENING, FOOT] = [606, 648];
 
 /** What frames the stage: curtains at both sides, a carved board at the foot, and shade under the roof. */
@@ -26,7 +26,7 @@ export const theatreFrame = () =>
     footboard(brush);
   });
 
-/** Hangs straight, and gives way to the stage at its foot. */
+/** The right curtain, mirrored for the left: it hangs straight, and reaches a little further in at its foot. */
 function curtain(brush: Brush): void {
   const edge = () => {
     brush.beginPath();
@@ -144,7 +144,7 @@ const LAMPS: Record<Dusk, readonly (readonly [x: number, y: number, reach: numbe
   song: [FIGHTERS[0], [800, 310, 230]],
 };
 
-/** Shade over scenery and singers with holes of lamplight: about both fighters, or about a beauty of the right side and her target. */
+/** Shade with two pools of light: on both fighters, or on a beauty of the right side and her target. */
 export const duskSheet = (dusk: Dusk) =>
   picture(`fight/dusk/${dusk}`, WIDTH / 2, HEIGHT / 2, (brush) => {
     brush.scale(0.5, 0.5);
@@ -189,7 +189,7 @@ export const headSilk = (side: Side) =>
     brush.stroke();
   });
 
-/** Holds the head of whoever comes next. */
+/** The frame for the head of the fighter who comes next. */
 export const nextFrame = () =>
   picture('fight/next', 98, 95, (brush) => {
     brush.beginPath();
@@ -201,7 +201,7 @@ export const nextFrame = () =>
     brush.stroke();
   });
 
-/** The red tag beside that frame. */
+/** The red tag beside the next fighter's frame. */
 export function nextTag(text = '下一位', width = 28, height = 78): Picture {
   const size = 17;
   const font = fontOf(FONT_DISPLAY, size);
@@ -236,7 +236,7 @@ export function nextTag(text = '下一位', width = 28, height = 78): Picture {
   };
 }
 
-/** Golden arrows: faster, or with a bar behind them to the end. */
+/** Golden arrows: they mean "faster", or with a bar behind them "skip to the end". */
 export const forwardSign = (toEnd: boolean) =>
   picture(`fight/forward/${toEnd}`, 38, 20, (brush) => {
     const shape = () => {

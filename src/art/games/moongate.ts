@@ -10,7 +10,7 @@ export const GATE = { x: -262, y: 236, radius: 176 };
 /** Boards of the shelf: their upper edges, left end and width. */
 export const SHELF = { tops: [186, 316], x: 22, width: 448 };
 
-/** Below it the wall is of wood. */
+/** From this height down the wall is of wood. */
 const DADO = 350;
 
 function gardenWall(brush: Brush): void {

@@ -9,7 +9,7 @@ import { cloud, crane, disc, lotus, plum, ridge, river, road, rock, wash } from 
 import { place } from '../scenery/things';
 import { backdrop, dim, pool } from './stage';
 
-/** Size of one piece, by the pieces of a side; they stand a little apart. */
+/** Size of one piece, by the number of pieces along a side; there are small gaps between them. */
 export const PIECES = {
   2: { width: 124, height: 136 },
   3: { width: 91, height: 86 },

@@ -218,7 +218,7 @@ export const remedyPot = (): Picture =>
     brush.stroke();
   });
 
-/** A finger of light that points at one of them. */
+/** An arrow of light that points at one of the suspects. */
 export const suspectArrow = (): Picture =>
   picture('games/suspectarrow', 40, 36, (brush) => {
     const shape = () => {

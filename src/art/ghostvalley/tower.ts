@@ -11,7 +11,7 @@ import { place, upright } from '../scenery/things';
 export const STOREY = { width: 640, height: 208 } as const;
 const { width: WIDTH, height: HEIGHT } = STOREY;
 const MIDDLE = WIDTH / 2;
-/** From the top of the storey. */
+/** Where the eave and the floor of a storey are, measured from its top. */
 const [EAVE, FLOOR] = [50, 178];
 
 interface Look {

@@ -5,7 +5,7 @@ import { type Air, type Outdoors, outdoors } from '../scenery/outdoors';
 import { type Scenery, wide } from '../scenery/stage';
 import { pair } from '../scenery/things';
 
-/** Before breakfast, when nobody sees where he walks. */
+/** Colours of the early morning. */
 const MORNING: Air = {
   sky: ['#7FA8A0', '#B0CCC2', '#DCEBDC'],
   far: ['#A4C2BA', '#C8DCD0', '#E6F0E2'],
@@ -98,7 +98,7 @@ export const slabPath = () =>
     }
   });
 
-/** Two wet soles on a slab; whoever stands in them can't be seen. */
+/** Two wet footprints on a slab: all that is seen of somebody invisible. */
 export const soles = () =>
   picture('ghostvalley/soles', 60, 26, (brush) => {
     brush.fillStyle = '#2A3A38';

@@ -20,12 +20,12 @@ const MORNING: Air = {
 };
 const TOP = { x: 700, y: -70 };
 
-/** The middle of the ladder and half its width: 0 below the clouds, 1 beyond the edge. */
+/** The middle of the ladder and half its width at `t`, from 0 below the clouds to 1 beyond the screen's edge. */
 function at(t: number): { x: number; y: number; half: number } {
   const far = 1 - (1 - t) ** 1.2;
   return { x: -640 + (TOP.x + 640) * far, y: 700 + (TOP.y - 700) * far, half: 108 - 56 * t };
 }
-/** Across the ladder. */
+/** The direction in which the rungs run: to the right, and down. */
 const [ACROSS, DOWN] = [0.5, 0.87];
 
 function stick(brush: Brush, from: readonly [number, number], to: readonly [number, number], thick: number): void {

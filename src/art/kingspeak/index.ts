@@ -9,10 +9,10 @@ import { blend, glow, gold, goldLine, grain, raised, ring } from '../kit/surface
 
 interface Title {
   readonly silk: string;
-  /** What shines on it; the lowest light is too small for an emblem. */
+  /** The emblem that shines on it; the lowest light, a firefly, is too small for one. */
   readonly light?: MotifName;
 }
-/** From the firefly to the light of the world; before them, plain cloth. */
+/** By the title's number: plain cloth for those without a title, then from the firefly to the light of the world. */
 const titles: readonly Title[] = [
   { silk: '#A8977A' },
   { silk: '#7E9A5A' },

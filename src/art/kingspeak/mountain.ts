@@ -156,7 +156,7 @@ export const burningLamp = () =>
     paperLamp(brush, x, y, 1, '#FFF6C0', '#E8502A');
   });
 
-/** Who has always been here already. Its head is a picture of its own, for it chews. */
+/** The goat on the mountain. Its head is a picture of its own, so that it can chew. */
 export const GOAT = { width: 92, height: 78, neck: { x: 24, y: 14 } } as const;
 export const goat = () =>
   picture('kingspeak/goat', GOAT.width, GOAT.height, (brush) => {

@@ -24,7 +24,7 @@ export const picture = (
   ...(slice !== undefined && { slice: typeof slice === 'number' ? ([slice, slice, slice, slice] as const) : slice }),
 });
 
-/** What stands on each ground: the colour of a button's own text. */
+/** The colour of a button's text, by the kind of button. */
 export const buttonText: Record<ButtonKind | 'disabled', string> = {
   red: '#FFF0C8',
   jade: '#FFF6D6',

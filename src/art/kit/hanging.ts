@@ -35,10 +35,10 @@ function line(brush: Brush, [light, base, deep]: readonly [string, string, strin
     }
 }
 
-/** Of the shadows on the foot of the paper. */
+/** The part of the paper's foot on which shadows fall, and how dark they are. */
 const STRIP = { width: 340, height: 210, strength: 0.11 };
 
-/** The shadows of a family's own things fall on the paper from outside; upward they lose themselves. */
+/** Throws the shadows of a valance's things on the paper's lower right corner; they grow fainter toward the top. */
 function throwShadows(brush: Brush, kind: Valance, things: readonly Thing[], colour: string, x: number, y: number): void {
   const { width, height, strength } = STRIP;
   const own = apart(brush, width, height);

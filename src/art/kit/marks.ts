@@ -145,7 +145,7 @@ function cornered(brush: Brush, side: number, corners: readonly (readonly [x: nu
   brush.lineJoin = 'round';
 }
 
-/** Hangs beside what unfolds. */
+/** The small arrow beside anything that can be unfolded. */
 export const unfoldMark = (side = 22) =>
   picture('unfold', side, side, (brush) => {
     cornered(brush, side, [

@@ -52,7 +52,7 @@ function corners(brush: Brush, x: number, y: number, width: number, height: numb
 }
 
 let maker: ValanceMaker | null = null;
-/** Nothing hangs from the panels of the log-in, so whoever makes valances comes later. */
+/** Hands over the painter of valances. It is loaded after the log-in, whose panels have none. */
 export function meetValanceMaker(who: ValanceMaker): void {
   maker = who;
 }

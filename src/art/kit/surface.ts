@@ -23,7 +23,7 @@ function noise(seed: string, columns: number, rows: number): (x: number, y: numb
   const roll = dice(seed);
   const values = Float64Array.from({ length: columns * rows }, roll);
   const ease = (t: number) => t * t * (3 - 2 * t);
-  // Asked for each pixel while the game starts: lists taken apart would make it half as fast.
+  // Runs for each pixel while the game starts: taking lists apart here would make it half as fast.
   return (x, y) => {
     const left = Math.floor(x);
     const top = Math.floor(y);

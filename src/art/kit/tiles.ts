@@ -128,7 +128,7 @@ const pearlTile = (side = 96) =>
     metalFrame(brush, side, side, side * 0.06, side * 0.09, '#FFF0C8', true);
   });
 
-/** The quality whose metal a numbered frame of generals is made of: these numbers run past the six qualities. */
+/** The quality whose metal a general's numbered frame is made of: there are more such numbers than qualities. */
 const frameQuality = (number: number): Quality => (number >= 8 ? 6 : (Math.min(5, Math.max(1, number)) as Quality));
 
 /** A quality's ring without a ground, for round pictures such as skills. */

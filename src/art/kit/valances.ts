@@ -8,15 +8,15 @@ export type Valance =
   'lantern' | 'cloth' | 'awning' | 'fretwork' | 'bamboo' | 'silk' | 'lacquer' | 'water' | 'night' | 'velvet' | 'teal';
 
 interface Look {
-  /** Of the frame's wood. */
+  /** Colour of the panel's wooden frame. */
   readonly wood: string;
-  /** Lies thinly over the paper's upper edge and its corners. */
+  /** Colour that lies thinly over the paper's upper edge and its corners. */
   readonly tint: string;
   /** About how wide one piece is; the edge holds a whole number of them. */
   readonly piece: number;
-  /** Silk that covers the paper: light, base and deep. What is read on it is light, or stands on paper of its own. */
+  /** Colours of a silk that covers the paper: light, base and deep. Text on it is light, or stands on paper of its own. */
   readonly silk?: readonly [string, string, string];
-  /** What the lamp throws on the paper's foot: things at so far from its lower right corner. */
+  /** Things whose shadows fall on the paper's foot, placed from its lower right corner. */
   readonly shadows?: readonly Thing[];
   /** Paints the piece that hangs from 0 to `width`. */
   readonly paint: (brush: Brush, width: number, place: number) => void;
@@ -90,7 +90,7 @@ function flower(brush: Brush, x: number, y: number, radius: number, colour: stri
   brush.fill();
 }
 
-/** Cloth and awnings hang over the same stalls. */
+/** What the valances of cloth and of awnings share: both belong to market stalls. */
 const market: Pick<Look, 'wood' | 'tint' | 'shadows'> = {
   wood: '#6A1A10',
   tint: '#D8402A',

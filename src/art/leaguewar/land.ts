@@ -5,13 +5,13 @@ import { land, lotus, pine, plum, willow } from '../scenery/nature';
 import { HEIGHT, type Hour, sheet } from '../scenery/stage';
 import { solid, upright } from '../scenery/things';
 
-/** Stretches of the lake on which the lanterns hang: any of them goes on where any other ends. */
+/** Width of one stretch of the lake on which the lanterns hang. Stretches fit together in any order. */
 export const STRETCH = 660;
 const TOP = 130;
-/** Below the design, for screens that are higher than it. */
+/** The picture goes on below the design's lower edge, for screens that are higher. */
 const FOOT = HEIGHT + 150;
 const KINDS = 3;
-/** A stretch ends below the next one: no line may be seen between them. */
+/** Each stretch is painted a little wider than its place, so that no line is seen between two of them. */
 const WIDE = STRETCH + 3;
 /** A clear night with a moon: everything can still be told apart. */
 export const WAR_HOUR: Hour = ['#4E5490', '#8684BC', '#6A6CA8'];

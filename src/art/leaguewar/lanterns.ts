@@ -172,7 +172,7 @@ const shapes: readonly Shape[] = [
 ];
 const UNLIT = ['#8A84AE', '#3E3C68'] as const;
 const TALL = 70;
-/** With so many taken, nothing of it burns any more. */
+/** How many stars a house has: when all are taken, its lantern is dark. */
 export const STARS = 3;
 
 /**

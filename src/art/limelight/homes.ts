@@ -4,7 +4,7 @@ import type { Thing } from '../scenery/things';
 interface Home {
   /** From the top of the sky to the horizon. */
   readonly sky: readonly string[];
-  /** Middle and rim of the lamp behind him. */
+  /** Colours of the lamp behind the general: its middle and its rim. */
   readonly lamp: readonly [string, string];
   readonly curtain: string;
   /** Landmarks from the left; x counts from the land's left edge. They are veiled by the sky's own haze. */
@@ -14,10 +14,10 @@ interface Home {
 }
 export type Air = 'lanterns' | 'snow' | 'rain' | 'spray' | 'petals' | 'embers' | 'sand' | 'mist' | 'fireflies' | 'leaves';
 
-/** Feet of the landmarks, and where they stand: the middle one is left of the general, and right of him after the slide. */
+/** Height of the landmarks' feet, and their places: the middle one is left of the general, and right of him after the slide. */
 const FEET = 508;
 const [WEST, MIDDLE, EAST] = [586, 906, 1241];
-/** Far from both places. */
+/** Places far from the general, both before and after the slide. */
 const [OUTER, FAREAST, END] = [200, 1560, 1850];
 const at = (kind: string, x: number, size: number, tone?: string): Thing => [kind, x, FEET, size, tone];
 

@@ -54,10 +54,10 @@ export function landSky(name: HomeName): Picture {
   return picture(`limelight/${name}/sky`, width / 2, height / 2, paint);
 }
 
-/** How much of its own colour a landmark keeps: the general is to be seen first. */
+/** How strongly haze covers the landmarks: the general has to stand out. */
 const VEIL = 0.46;
 
-/** What stands in the land, in front of the lamp; one after the other, as each takes its time. */
+/** The landmarks in front of the lamp. They are painted one by one, as each takes its time. */
 export function landMarks(name: HomeName): Picture {
   const { marks, sky } = homes[name];
   const { width, height } = LAND;

@@ -83,7 +83,7 @@ export const dustCloud = (): Picture =>
 
 const STAR = 44;
 
-/** What one sees after a good blow. */
+/** One of the stars that somebody sees after a hard blow. */
 export const blowStar = (): Picture =>
   picture('blowstar', STAR, STAR, (brush) => {
     brush.translate(STAR / 2, STAR / 2);

@@ -4,7 +4,7 @@ import { building, type House, heightOf, lightsOf } from '../scenery/building';
 import { cityHouse } from '../scenery/city';
 import { type Light, shine } from '../scenery/stage';
 
-/** Houses of the city by the number that the tables give the entrance of what opens in them. */
+/** The house that is shown when something new opens in the city, by the number that the tables give its entrance. */
 const PLACES: Readonly<Record<number, string>> = {
   3: '书院',
   6: '群芳阁',
@@ -14,7 +14,7 @@ const PLACES: Readonly<Record<number, string>> = {
   20: '主殿',
   517: '征战门',
 };
-/** What lies on the road is heard of in an inn. */
+/** Every entrance that isn't listed above is shown as an inn. */
 const INN = '酒楼';
 
 /** A house fills this width or height, whichever it reaches first. */
@@ -22,7 +22,7 @@ const ROOM = { width: 290, height: 250 };
 /** Room around its tips and lamps. */
 const [SIDES, ABOVE, BELOW] = [60, 14, 12];
 
-/** What is lit one after the other: the door, what else is on the ground, and the floors above. */
+/** How many groups of lights go on one after the other: the door, the rest of the ground floor, and the floors above. */
 export const LIGHTS = 3;
 const groupOf = ({ x, y }: Light, eaves: number): number => (y < eaves ? 2 : Math.abs(x) < 1 ? 0 : 1);
 
@@ -41,7 +41,7 @@ function housePicture(entrance: number, what: string, paint: (brush: Brush, hous
 /** The house in which something opens, by day. */
 export const houseOf = (entrance: number): Picture => housePicture(entrance, 'day', building);
 
-/** Some of its windows and lanterns, and nothing else. */
+/** Only the lit windows and lanterns of one such group, without the house. */
 export const windowsOf = (entrance: number, group: number): Picture =>
   housePicture(entrance, `lights${group}`, (brush, house) => {
     const { high = 35, terrace = 12 } = house;

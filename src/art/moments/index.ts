@@ -42,7 +42,7 @@ export const scrollPicture = (width = 560, height = 120): Picture =>
     [30, 20, 30, 20],
   );
 
-/** The deep blue of an hour without lamps, without an edge. */
+/** A disc of deep blue night that fades toward its rim. */
 export const nightDisc = (): Picture =>
   picture('moments/night', 260, 260, (brush) => {
     brush.fillStyle = glow(brush, 130, 130, 130, '#6A78C0', fade('#4A58A8', 0.92), fade('#2E3484', 0.6), fade('#1A1840', 0));

@@ -158,7 +158,7 @@ export function peakScenery(): Scenery {
     'peak',
     (brush): Light[] => {
       const { x, top } = PEAK;
-      // It stands so deep that the street hides where it dissolves.
+      // The mountain's foot fades out. It lies so low that the street hides that.
       const root = 640;
       const high = root - top;
       ridge(brush, {

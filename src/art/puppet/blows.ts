@@ -1,6 +1,9 @@
 import type { Pose } from './poses';
 
-/** Seconds from the start of a normal attack; all fall on whole frames, or a smear would run ahead of its blade. */
+/**
+ * Seconds from the start of a normal attack. All fall on whole frames: otherwise the streak behind a blade would appear before
+ * the blade gets there.
+ */
 interface Timing {
   readonly woundUp: number;
   readonly letGo: number;
@@ -12,7 +15,7 @@ interface Timing {
 export interface Blow {
   readonly timing: Timing;
   readonly windup: Partial<Pose>;
-  /** The last moment before the blow is let go; without one it winds up a little further. */
+  /** The pose just before the blow is let go. If it's left out, the figure winds up a little further instead. */
   readonly brink?: Partial<Pose>;
   readonly strike: Partial<Pose>;
   readonly follow: Partial<Pose>;
@@ -28,7 +31,7 @@ const frames = (woundUp: number, letGo: number, lands: number, heldUntil: number
 });
 
 type Pair = readonly [near: number, far: number];
-/** The far arm's two angles and the tilt of what it swings, or where along the pole it holds. */
+/** The far arm: its two angles and the tilt of its own weapon, or a single number for where that hand holds the pole. */
 type Far = readonly [upper: number, fore: number, tilt?: number] | number;
 
 const pose = (

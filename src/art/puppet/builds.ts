@@ -1,4 +1,4 @@
-/** A body's measures as shares of the common one; belly and bent back are units. */
+/** Measures of a body as factors of the common body's; only belly and bent back are in units. */
 export interface Build {
   readonly size: number;
   readonly head: number;

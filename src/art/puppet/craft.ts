@@ -23,7 +23,7 @@ export interface Leather {
   /** Width of the cut edge; 0 leaves it out. */
   readonly edge?: number;
   readonly shadow?: boolean;
-  /** Small things do without the hide's grain, which takes most of the time. */
+  /** Whether the leather's grain is painted. Small things leave it out, since it takes most of the time. */
   readonly grain?: boolean;
 }
 

@@ -7,7 +7,7 @@ import type { Pattern } from './patterns';
 const BOOT = '#2B1714';
 const SOLE = '#F1E7D2';
 const LINEN = '#E9DDC2';
-/** Cream openwork would turn red armour pink. */
+/** Colour of the light in the openwork of armour: cream would make red armour look pink. */
 const BRASS = '#F2C468';
 const MARGIN = 8;
 

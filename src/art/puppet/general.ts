@@ -262,7 +262,7 @@ function headOf(cast: Cast, view: View): Parts {
     moustache: beard !== 'none' && moustache(view, hair),
   };
 }
-/** Nothing falls out from under these. */
+/** Headdresses below which no long hair is shown. */
 const COVERED: readonly string[] = ['granny', 'hood', 'veil', 'wild'];
 
 const far = <T extends object>(parts: T) => Object.fromEntries(Object.entries(parts).map(([name, part]) => [`far${name}`, part]));

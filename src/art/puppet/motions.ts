@@ -24,7 +24,9 @@ export const sleevesOf = ({ arm, forearm, lean }: Pose, joints: Record<Joint, nu
   farsleeve: `farsleeve-${hanging(joints['fararm.angle'] + joints['farforearm.angle'] - lean)}`,
 });
 
-/** What flutters when a body darts forward, and how much; what stands up leans the other way. */
+/**
+ * Parts that flutter when a body darts forward, and how strongly. Upright parts lean the other way: their numbers are negative.
+ */
 const LOOSE = { streamer: 1, cape: 0.6, flags: -0.7, plumes: -1, hair: 0.7, ends: 1 };
 /** Pull back to the middle, friction, and degrees for each unit a second. */
 const SPRING = { stiffness: 150, damping: 11, drag: 0.09, most: 62 };
@@ -46,13 +48,13 @@ function thin(values: readonly number[], tolerance: number): Key[] {
   return kept.map((i): Key => [i * FRAME, Math.round(values[i] * 1000) / 1000]);
 }
 
-/** Changes of pictures: one entry whenever the name is another one. */
+/** Picture changes of a slot: one key for each frame whose picture differs from the one before. */
 function swap(slot: string, names: readonly string[], atRest: string) {
   const keys = names.flatMap((name, i) => (i === 0 || name !== names[i - 1] ? [[i * FRAME, name] as const] : []));
   return keys.every(([, name]) => name === atRest) ? [] : [{ slot, keys }];
 }
 
-/** Blades swing over the top, but not nearly all the way round: from there a full turn less leads to the same tilt. */
+/** A weapon turns by at most 240 degrees to reach its next tilt. Beyond that it takes the shorter way round. */
 const tiltFrom = (from: number, to: number) => (Math.abs(to - from) <= 240 ? to : to + Math.sign(from - to) * 360);
 
 /** Works out every joint for every frame of a row of poses. */
@@ -239,7 +241,7 @@ export function motionsOf(actor: Actor, smears: boolean): Record<string, FigureA
 
   const struck: Partial<Pose> = {
     ...add({ lean: -22, head: 18, sink: 10 }),
-    // What lay on the shoulder is flung back, what pointed forward is knocked down.
+    // A weapon carried on the shoulder is flung back, one that points forward is knocked down.
     ...(rest.weapon < -30 ? { arm: -6, forearm: 40, weapon: -106 } : add({ forearm: -22, weapon: 16 })),
     ...{ farArm: 96, farForearm: 18, grasp: 0 },
   };

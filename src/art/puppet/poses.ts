@@ -217,7 +217,7 @@ export function solve(pose: Pose, name: BuildName): Record<Joint, number> {
     'hip.y': hip,
     'torso.angle': -pose.lean,
     'head.angle': 0.35 * pose.lean - pose.head,
-    // What stands up on a back stays up when its bearer lies.
+    // Flags on the back stay upright when their bearer lies down.
     'flags.angle': -pose.turn * 0.8,
     'plumes.angle': -pose.turn * 0.7,
     'arm.angle': pose.arm,

@@ -150,7 +150,7 @@ const lamp = cut('lamp', [-11, -163, 68, 111], (craft, accent: string) => {
   craft.piece('M 28 -132 L 48 -132 L 46 -124 L 30 -124 Z', { colour: GOLD });
 });
 
-/** Of the line that holds a kite. */
+/** The reel with the line that holds a kite. */
 const reel = cut('reel', [-41, -49, 41, 27], (craft, accent: string) => {
   cord(craft, 'M -30 -12 L 30 -12 M -15 -38 L 15 14 M 15 -38 L -15 14', 5, WOOD);
   cord(craft, disc(0, -12, 19), 8, accent);

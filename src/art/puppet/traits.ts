@@ -219,7 +219,7 @@ const FEATURES: Readonly<Record<number, readonly [face: Face, beard: Beard, hair
   20097: ['tan', 'moustache'],
   [HERO]: ['pale', 'none'],
 };
-/** One is made of wood. */
+/** Skin of the one general who is made of wood. */
 const WOODEN = '#D59A58';
 
 /** All that makes a general's looks and ways. */
@@ -256,7 +256,10 @@ const at = <T>(list: readonly T[], index: number): T => list[((index % list.leng
 /** Every general that the game's world names. */
 export const GENERAL_IDS = Object.keys(GENERALS).map(Number);
 
-/** Somebody whom no table knows has the body of one, the tools of another, and the clothes and the face of a third. */
+/**
+ * A general whose id is in no table is put together from three others: the body of one, the tools of another, the clothes and
+ * face of a third.
+ */
 function stranger(id: number): { person: Person; face: number } {
   const woman = id % 7 === 3;
   const models = GENERAL_IDS.filter((known) => (GENERALS[known][0][3] === '女') === woman);

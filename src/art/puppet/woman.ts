@@ -141,7 +141,7 @@ function bonesOf(woman: Woman, size: Size): BoneData[] {
 }
 
 const hipOf = ({ legs }: Woman) => HIP + (legs === 'stilts' ? STILTS : 0);
-/** One is small and round, one makes up for her stilts. */
+/** One woman is small and round. The one on stilts is drawn smaller, to make up for their height. */
 const scaleOf = ({ id, legs }: Woman): readonly [number, number] =>
   id === 30018 ? [1.025, 0.94] : legs === 'stilts' ? [0.86, 0.86] : [1, 1];
 
@@ -284,7 +284,7 @@ function build(key: string, woman: Woman, look: number, size: Size): FigureData 
   const own = [0, 1, 2].map((i) => costume(woman, i, size));
   const costumes = [...own, ...onStage(woman, own[1], size)];
   const names = new Set(costumes.flatMap((parts) => Object.keys(parts)));
-  // A costume that lacks a part must not show another's.
+  // Parts that a costume lacks get an empty picture; otherwise another costume's part would show.
   for (const parts of costumes) for (const name of names) parts[name] ??= NONE;
   const [first, second, third, ...stages] = costumes;
   const slots = SLOTS.filter(([name]) => names.has(name)).map(([name, bone]): SlotData => ({ name, bone, picture: name }));
@@ -294,7 +294,7 @@ function build(key: string, woman: Woman, look: number, size: Size): FigureData 
     '01': first,
     '02': second,
     '03': third,
-    // All her finery at once, for who wants to see it.
+    // The last of her stage costumes, for places that show her in all her finery.
     '04': stages[2],
     '001': stages[0],
     '002': stages[1],

@@ -2,7 +2,7 @@ import { type Box, type Craft, GOLD, INK, mix } from './craft';
 import { at, between, type Curve, cord, FUR, fur, pointOn, punch, reversed, silk, THREAD, wayOf } from './womansilk';
 import type { Dress, Hand, Silks, Sleeve } from './women';
 
-/** Far limbs lie in the shade of the dress's own deep colour; toward black, pale silk would turn grey. */
+/** Arms on the far side are shaded with the dress's own deep colour: black would turn pale silk grey. */
 export function shaded({ main, deep, pale, trim, second, skirt, skirtDeep, thread }: Silks): Silks {
   const dim = (colour: string) => mix(colour, '#2A0A08', 0.19);
   return {

@@ -21,7 +21,7 @@ export function paintNeck(craft: Craft, skin: string): void {
     edge: 0,
     plain: true,
   });
-  // Never an edge across the throat.
+  // Only the sides of the neck get an outline: no line may cross the throat.
   craft.line('M-6.2 -18C-5.4 -9 -5.8 -2 -10 5M10 5C6.6 -1 5 -8 5.6 -18', INK, 1.2);
 }
 

@@ -61,7 +61,7 @@ const NOSES = {
 } as const;
 export type Nose = keyof typeof NOSES;
 
-/** What lies on the skin: a sign between the brows with its colour, or what life left there. */
+/** What lies on the skin: a sign between the brows with its colour, or things like moles, freckles and soot. */
 export type Mark = 'mole' | 'tear' | 'freckles' | 'scales' | 'soot' | 'flour' | `${'dot' | 'drop' | 'moon' | Motif} #${string}`;
 
 interface Mood {

@@ -147,7 +147,7 @@ export function motionsOf(woman: Woman, long: boolean, slots: ReadonlySet<string
 
   // A long skirt leaves the legs little room, and hides them.
   const stride = (thigh: number, shin: number): Arm => (long ? [thigh * 0.3, shin * 0.3] : [thigh, shin]);
-  /** Legs apart take the hips down. */
+  /** The hips sink when the legs are apart. Under a long skirt nobody sees the legs, so there the hips stay up. */
   const low = (depth: number) => (long ? 0 : -depth);
   const strike = (event: string, wait: number, end: number) => {
     const hammer = woman.id === FAR_HANDED;

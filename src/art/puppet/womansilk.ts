@@ -237,7 +237,7 @@ interface Silk {
   readonly within?: () => void;
 }
 
-/** Edges grow on small figures as everybody's do. */
+/** Small figures get wider edges, as all puppets do. */
 export const edgeOf = (craft: Craft, edge = 1.4) => (edge * craft.edge) / 1.8;
 
 /** One sheet of silk: dyed, woven, cut, hemmed. */

@@ -38,7 +38,9 @@ export interface Dress {
 export type Arm = readonly [upper: number, fore: number];
 
 export interface Woman {
-  /** Whose body and things she has, and a name for what is painted of her. */
+  /**
+   * The woman whose body and things she has (another's if her own id is unknown), and the id under which her parts are painted.
+   */
   readonly id: number;
   readonly key: number;
   readonly outline: Outline;
@@ -169,7 +171,7 @@ const SILKS: Readonly<Record<number, readonly string[]>> = {
   30028: ['C7AFE6 64489C FFFAF6 EC7A9C 86CED0', 'F08CA4 AE3C66 FFF8F4 6ABCC4 F8CC70', 'E6E4DC 8A8C94 FFFFFC 9C8CC0 C4CCD0'],
 };
 
-/** Whose cuts the other two costumes take, or her own. */
+/** For her second and third costume: the woman whose cut it takes, which may be she herself. */
 const LENT: Readonly<Record<number, readonly [number, number]>> = {
   30001: [30024, 30023],
   30002: [30023, 30012],
@@ -366,7 +368,7 @@ function dressOf(cut: number, silks: string): Dress {
 
 const known = new Map<number, Woman>();
 
-/** Everything that makes her herself. To whom no table knows, three others lend face, body and dress. */
+/** All that makes up a woman's looks. If no table knows her id, three other women lend face, body and dress. */
 export function womanOf(id: number): Woman {
   const woman = known.get(id) ?? compose(id);
   known.set(id, woman);
@@ -387,7 +389,7 @@ function compose(id: number): Woman {
   const agile = legs === 'stilts' || legs === 'trousers';
   const wear = (i: 0 | 1 | 2): Dress => {
     const lent = dressOf([dress, ...LENT[dress]][i], SILKS[dress][i]);
-    // Only an actress knows what to do with sleeves like water.
+    // Only the actress wears long water sleeves. Others who borrow her cut get bell sleeves.
     const worn: Dress = i > 0 && lent.sleeve === 'water' ? { ...lent, sleeve: 'bell' } : lent;
     return agile ? { ...worn, skirt: 'knee', over: worn.over === 'coat' ? 'none' : worn.over } : worn;
   };

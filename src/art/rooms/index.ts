@@ -23,7 +23,10 @@ export const FRONT = { left: -60, right: 630, top: 62, foot: 545 } as const;
 
 const FLOOR = FRONT.foot;
 const BEAM = { top: 28, foot: 62 } as const;
-/** Foot of the standing and of the low things, where the hung ones are in the middle; and where they all stand. */
+/**
+ * Places of the three groups of things: their middle, and the foot of the standing and the low ones or the top of the hung
+ * ones.
+ */
 const [STANDING, LOW, HUNG] = [
   { x: 534, foot: 566 },
   { x: 455, foot: 642 },
@@ -91,7 +94,7 @@ export function roomCutout(
   };
 }
 
-/** Her home, seen through the window; sheets for whoever stands outside are left out. */
+/** Her home, seen through the window. Layers that only make sense for somebody who stands outdoors are left out. */
 function viewOf(beauty: number, { outside }: Room, window: Painter): Painter[] {
   const all = outdoors(`room${beauty}`, outside);
   const seen = all.layers.filter(({ name }) => !['front', 'light', 'cranes'].includes(name) && !name.endsWith('paper'));

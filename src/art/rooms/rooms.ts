@@ -4,7 +4,7 @@ import type { Outdoors } from '../scenery/outdoors';
 import type { Thing } from '../scenery/things';
 import type { FurnitureName } from './furniture';
 
-/** What halls and streets have, too, by the name that it has here. */
+/** Things that are drawn as in halls and streets: their name in rooms, then their name there. */
 export const borrowed = {
   greatdrum: 'drum',
   rack: 'rack',

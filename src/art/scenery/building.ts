@@ -414,7 +414,7 @@ export function building(brush: Brush, house: House): Light[] {
   return lights;
 }
 
-/** Takes every stroke and draws none. */
+/** A brush that accepts every call and draws nothing: it serves to find a house's lights without painting it. */
 const silent: Brush = new Proxy(
   (() => {}) as unknown as Brush,
   {

@@ -127,7 +127,7 @@ export const cityWindows = () =>
     };
     return { picture, x: house.x, y: HEIGHT / 2 - house.y - ABOVE_FOOT + height / 2 };
   });
-/** The lowest light's halo ends there below the terrace. */
+/** How far below the terrace the halo of the lowest light reaches. */
 const ABOVE_FOOT = 12;
 
 /** The evening gold, or a sky full of stars. */

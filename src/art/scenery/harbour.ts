@@ -32,7 +32,7 @@ const DUSK: Hour = ['#FFD2AE', '#E6A8A4', '#8C7CAE'];
 const HORIZON = 268;
 const SUN = { x: 164, y: 212 };
 
-/** Houses around the harbour, by tier from the far shore to the quay. Whoever knows the city knows their roofs. */
+/** Houses around the harbour, by tier from the far shore to the quay. Their roofs are those of the home city. */
 const HOUSES: readonly TownHouse[] = [
   {
     name: '藏宝楼',

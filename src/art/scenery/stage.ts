@@ -238,8 +238,8 @@ function place(brush: Brush, { picture, x, y }: SceneryLayer): void {
 }
 
 /**
- * The sheets, those in one that never move against each other: a screen pays for each sheet's pixels in every frame.
- * `isApart` keeps more of them apart from the one below.
+ * Joins sheets that never move against each other into one, since a screen pays for each sheet's pixels in every frame.
+ * `isApart` names further sheets that aren't joined to the one below.
  */
 export function joined(
   { width, height, layers }: Scenery,

@@ -8,7 +8,10 @@ export const HEIGHT = 720;
 /** Where the land begins. */
 const HORIZON = 350;
 
-/** Something between two edges of the scroll; a sheet paints what touches it. */
+/**
+ * Something that lies between two places of the scroll. The scroll is cut into sheets, and each paints the pieces that touch
+ * it.
+ */
 export interface Piece {
   readonly from: number;
   readonly to: number;
@@ -406,12 +409,12 @@ export const nearSide: readonly Piece[] = NEAR.map(thing);
 
 // ---- behind the land
 
-/** Far things pass more slowly; so much of the scroll's way they go along. */
+/** Far things scroll more slowly than the land: by this share of its way. */
 const FAR_SHARE = 0.82;
 export const FAR = { width: LENGTH * FAR_SHARE + 1280 * (1 - FAR_SHARE), height: 420 };
-/** Where something far stands when the place below it is in the middle of the screen. */
+/** Where a far thing has to stand to be seen above the place x of the land when x is in the middle of the screen. */
 const over = (x: number) => (x - 640) * FAR_SHARE + 640;
-/** The hours lie a little closer there. */
+/** Where the day begins and ends on the far sheets, which are shorter than the land. */
 export const FAR_DAY = [over(0) - 60, over(LENGTH) + 60] as const;
 
 export const farLand: readonly Piece[] = [

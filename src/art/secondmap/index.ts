@@ -61,7 +61,7 @@ function parts(x: number, width: number, pieces: readonly Piece[], after: (brush
 const standing: readonly Piece[] = [
   ...growth,
   ...Object.entries(FEET).map(([name, [x, y]]) => ({
-    // Its foot hangs in the air: what belongs to it on the ground is the pier.
+    // The floating isle itself hangs in the air. What stands on the ground there is its pier.
     foot: name === 'yunwushan' ? 500 : y,
     piece: {
       from: x - 230,
@@ -109,7 +109,7 @@ export const farSheets = (): Sheet[] => {
       stars(behind.brush, 'evening', 0, 900, 300, 190);
       stars(behind.brush, 'morning', 2260, 700, 300, 150);
       shineInHeaven(behind.brush);
-      // High screens show more sky: no glow ends at an edge there.
+      // High screens show more sky above this picture. The glow fades out towards the top, so that no edge shows there.
       const fall = behind.brush.createLinearGradient(0, 0, 0, 110);
       fall.addColorStop(0, 'rgba(0,0,0,0)');
       fall.addColorStop(1, 'rgba(0,0,0,1)');

@@ -19,7 +19,7 @@ const line = (brush: Brush, colour: string, width: number, trace: () => void) =>
   brush.stroke();
 };
 
-/** Words on a board; those that belong to no button. */
+/** Words painted on a board, for boards whose text belongs to no button. */
 function inscription(brush: Brush, text: string, x: number, y: number, size: number, colour: string, upright = false): void {
   brush.font = fontOf(FONT_BRUSH, size);
   brush.textAlign = 'center';

@@ -37,7 +37,7 @@ interface EffectOptions {
 export interface Effect extends Score {
   readonly loose?: boolean;
   readonly solo?: boolean;
-  /** Heard in turn, where one would be heard too often. */
+  /** Variants that are played in turn, for effects that are heard very often. */
   readonly takes?: readonly Effect[];
 }
 
@@ -434,7 +434,10 @@ export const effects: Record<string, Score> = {
   story_wind: effect(0.2, [[wind, '1 - - - - - - -', 1]], { level: -26, tail: 0.5 }),
 };
 
-/** Parts that turn around one note, by what makes the sound. Tables name them by their place, so new ones go to the end. */
+/**
+ * Sounds built around one note, by the thing that makes them. Data tables refer to them by their position, so add new ones at
+ * the end.
+ */
 type Kinds = Record<string, (note: string) => Part[]>;
 
 /** What a skill strikes with, in the order of its sound number; after the last one they come back, a note higher each time. */

@@ -2,7 +2,7 @@
 
 type Filter = readonly [b0: number, b1: number, b2: number, a1: number, a2: number];
 
-/** The head in front of the ear lifts what is high; below 40 Hz hardly anything is heard. */
+/** Copies human hearing: high notes sound louder, and below 40 Hz hardly anything is heard. */
 function earOf(rate: number): readonly Filter[] {
   const shelf = Math.tan((Math.PI * 1681.97) / rate);
   const lift = 10 ** (4 / 20);

@@ -149,7 +149,7 @@ function addHall(channels: Float32Array[], rate: number, share: number) {
   });
 }
 
-/** What is louder is rounded off. Music has more room: scenes play it at a fifth. */
+/** Samples louder than this are rounded off. Music may be louder, since scenes play it at a fifth of its volume. */
 const CEILING = { effect: 0.72, music: 3 };
 
 /** Brings it to its level and lets its end die away. */

@@ -5,12 +5,15 @@ import { chapters } from './phrases';
 import type { Score } from './score';
 import { behindAFan, byLamplight, longShadows, moonOnTheSill, morningMarket } from './stories';
 
-/** What the place is like; a piece that has nothing for it plays what it has for `home`. */
+/** The kind of place in which music is played. A piece without music for that place plays what it has for `home`. */
 export type Mood = 'home' | 'road' | 'contest' | 'wonder' | 'cell' | 'fair';
 
 type Piece = { readonly home: readonly Score[] } & { readonly [mood in Mood]?: readonly Score[] };
 
-/** Scenes play the city's pieces and battles at a fifth, stories nearly in full; heard, they are about equally loud. */
+/**
+ * Scenes play the music of the city and of battles at a fifth of its volume, that of stories nearly in full. With these levels
+ * both sound about equally loud.
+ */
 const SOFT = -11;
 const FULL = -24;
 

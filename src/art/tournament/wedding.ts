@@ -253,7 +253,7 @@ const SPARKS = [
   [-90, 330, 4.2],
 ] as const;
 
-/** Comes and goes within the loop, `at` its moment. */
+/** Keys for something that shows only for a while within the loop: from `at` on, for `lasts`. */
 const passing = (at: number, lasts: number): Key[] => [
   [0, 0],
   [at, 0],

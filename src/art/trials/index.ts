@@ -82,7 +82,7 @@ function puppet(brush: Brush, general: number, finish: Step['finish'], animation
   own.brush.scale(TALL / 300, TALL / 300);
   drawFigure(own.brush, generalFigure(general, 0, 'full'), { animation, time });
   own.brush.restore();
-  // What is laid over it must not leave its outline.
+  // What is painted over the puppet may only cover the puppet's own shape.
   const shape = apart(brush, ROOM.width, ROOM.height);
   shape.brush.drawImage(own.canvas, 0, 0, ROOM.width, ROOM.height);
   finish(own.brush);
@@ -120,14 +120,14 @@ function strings(brush: Brush, x: number, top: number, y: number): void {
 
 /** From the ground to the tip of the highest hat, in heights of a body. */
 const WITH_HAT = 1.34;
-/** A strip so low shows puppets from the waist up. */
+/** Pictures lower than this show puppets only from the waist up. */
 const STRIP = 180;
 
 /** The workshop: a lit sheet between curtains, the puppet before it, tools on the bench. */
 function workshop(brush: Brush, type: number, width: number, height: number): void {
   const { light, cloth, general, tools, finish } = steps[type];
   const isStrip = height < STRIP;
-  // A card has its name at the foot.
+  // A card's name stands at its foot, so the bench lies higher there.
   const bench = height - (isStrip ? 22 : height > width ? 74 : 44);
   const middle = width / 2;
   brush.fillStyle = glow(

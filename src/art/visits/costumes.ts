@@ -6,7 +6,7 @@ import { drawFigure } from '../puppet/still';
 
 export const COSTUME_MEDAL = 76;
 
-/** A dress on a round medal, without the face above it: that one is the same in every dress. */
+/** A dress on a round medal. The woman's face is left out: it is the same in every dress. */
 export const costumeMedal = (beauty: number, skin: string): Picture => ({
   key: `visits/costume/${beauty}/${skin}`,
   width: COSTUME_MEDAL,

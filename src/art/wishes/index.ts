@@ -9,7 +9,7 @@ import { blend, glow, gold, grain, raised } from '../kit/surface';
 
 const TURN = Math.PI * 2;
 const SIZE = { width: 270, height: 330 };
-/** Of the round body, and its middle in the picture. */
+/** Radius of the lantern's round body, and the height of its middle in the picture. */
 export const LANTERN = { radius: 118, y: 150 } as const;
 
 /** By what a lantern brings: something, something that was on show, and whoever was wished for. */

@@ -39,7 +39,7 @@ interface BestOptions {
 
 type Range = readonly [min: number, max: number];
 
-/** From a general's stars on his quality sets how gifted he can be, before them his class does. */
+/** The range of an aptitude: it depends on the general's quality once he has stars, and on his class before. */
 function rangeOf({ iid, shclasslvl, shqualitylvl }: TGeneralDb, column: string): Range {
   const born = getNumberValue('petbase', iid, 'quality');
   const hasStars = (born === GENERAL_PURPLE_LVL || born === GENERAL_GOLD_LVL) && shqualitylvl > born;

@@ -15,7 +15,7 @@ import {
 
 type Field = Exclude<keyof TPkAttr, '$typeName' | '$unknown'>;
 
-/** Where the value stands; for a chance also where what comes on top of it does, and the chance of somebody with nothing. */
+/** Field of the value. For chances also the field of the extra percentage, and the chance that a value of 0 gives. */
 const rows: Readonly<Record<number, readonly [value: Field, extra?: Field, least?: number]>> = {
   [PK_ATTRTYPE_PENETRATE]: ['ipenetrate'],
   [PK_ATTRTYPE_CRITICAL_DAMAGE]: ['icritdamage'],

@@ -41,7 +41,7 @@ const FINER = [
 ];
 const PULP = proto.ITEMID_GENERAL_PULP_WASHING;
 const HIGH_PULP = proto.ITEMID_GENERAL_PULP_WASHING_HIGH;
-/** Whoever has learned so much is not washed without a question. */
+/** With this many learned skills, the player is asked before the general is washed. */
 const LEARNED = 3;
 const HELP = 11;
 const [ENOUGH, LACKING] = ['#FFF8E6', '#FF7A5C'];

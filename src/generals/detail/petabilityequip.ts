@@ -43,7 +43,7 @@ import type { scrollview } from '../../shell/widgets/scrollview';
 import { betterEquipment } from '../dues';
 import { tellPower } from '../scene/petdeeds';
 
-/** Whoever opens the page; the equipment's own scene hears what is chosen. */
+/** The scene or panel that opens the page. The equipment scene is also told which piece is chosen. */
 interface EquipmentOwner extends PanelOwner {
   readonly petindex?: number;
   showPetReplacePanel?(onChosen: (general: number) => void): void;
@@ -56,7 +56,7 @@ const EQUIPMENT = 12;
 const TAKEN_OFF = -1;
 const CELL = 0.86;
 const FAINT = 90;
-/** What counts most; the others are shown on demand, but for these rates. */
+/** MAIN is always listed. Other attributes appear when the list is opened, except RATES, which are never listed. */
 const MAIN = [PK_ATTRTYPE_HP, PK_ATTRTYPE_TWOATTACK, PK_ATTRTYPE_DEFENCE, PK_ATTRTYPE_MDEFENCE, PK_ATTRTYPE_SPEED];
 const RATES = [PK_ATTRTYPE_ATTACK_ADD, PK_ATTRTYPE_HP_ADD, PK_ATTRTYPE_DEFENCE_ADD, PK_ATTRTYPE_MDEFENCE_ADD];
 
@@ -75,14 +75,14 @@ export class petabilityequip extends Component {
   /** Shines when something better lies in store. */
   sprEquipEffect!: Node;
   btnOneKeyEquip!: Node;
-  /** Whose it is; only in the equipment's own scene. */
+  /** The general who wears the equipment; shown only in the equipment scene. */
   wearer?: equipwearer;
   isequipscene = false;
 
   private petid = 0;
   private searchtype: number = PetSearchType.Search_Self;
   private owner: EquipmentOwner | null = null;
-  /** A piece, or else a place, that is to be marked. */
+  /** What is to be marked: a piece, or a place when no piece is given. */
   private wanted = { piece: 0, slot: 0 };
   private selected: item | null = null;
   private cells: item[] = [];

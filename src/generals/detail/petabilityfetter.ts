@@ -12,13 +12,13 @@ const Page = { None: 0, Figure: 1, Detail: 2 } as const;
 
 /** The beauty who stands by a general, or the place that waits for one. */
 export class petabilityfetter extends Component implements DetailPage {
-  /** No beauty, her figure, her details. */
+  /** The three pages: no beauty yet, her figure, her details. */
   infopanel!: Node[];
   toggles!: Toggle[];
   beautyinfotab!: Node;
-  /** A way to another one, for one's own. */
+  /** Chooses another beauty; only for the player's own generals. */
   addbeautybtn!: Node;
-  /** Where nobody stands yet; others invite their own. */
+  /** Invites a beauty when the general has none; hidden for other players' generals. */
   invitebtn!: Node;
   private subject: Subject | null = null;
   private page: number = Page.Figure;

@@ -36,7 +36,7 @@ const FADE = 0.3;
 export class petabilitypanel extends Component {
   toggles!: Toggle[];
   pages!: Node[];
-  /** What the player has to spend: always, and only while something is about to be paid. */
+  /** The player's balances: the first is always shown, the second only on pages where something is paid for. */
   nodeItemLabel!: Node;
   costnode!: Node;
 
@@ -81,7 +81,7 @@ export class petabilitypanel extends Component {
     this.arrangeTabs();
     this.switchTab(tab);
   }
-  /** Nobody's general wears anything or has company; one's own shows his equipment where he is trained. */
+  /** Generals without an owner have no equipment or beauty. For own generals the training board shows the equipment. */
   private arrangeTabs(): void {
     const { isOther, isExample } = this.subject;
     this.toggles[Tab.Equipment].node.active = isOther;
@@ -217,7 +217,7 @@ export class petabilitypanel extends Component {
       this.scene.beautylistui.show();
     });
   }
-  /** She comes to this general, or leaves him; whoever had her stands alone. */
+  /** Gives the beauty to this general, or takes her from him. If another general had her, he loses her. */
   reqBeautyChange(command: CompanionCommand, ibeautyid: number): void {
     const { own } = this;
     if (!own) return;

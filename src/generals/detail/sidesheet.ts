@@ -3,12 +3,12 @@ import { userEvent } from '../../data/userevent';
 import { Component, fadeIn, fadeOut, hide, moveTo, type Node, sequence, together } from '../../engine';
 
 const [MOVE, FADE] = [0.2, 0.3];
-/** Below the news that run across the screen. */
+/** Slightly below the middle, so that the news ticker at the top of the screen stays free. */
 const HEIGHT = -40;
 
 /** A sheet that comes in from the left over the general, and goes back there. */
 export class sidesheet extends Component {
-  /** Where it stands, and where it waits. */
+  /** The sheet's x while it is open, and while it is hidden beside the screen. */
   here = -355;
   away = -925;
   /** Holds what the sheet is about. */

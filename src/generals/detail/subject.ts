@@ -7,7 +7,7 @@ export interface Subject {
   /** An own general's own number, the place of another player's in his team, or for anybody else the general's id. */
   readonly id: number;
   readonly isOther: boolean;
-  /** Nobody's: what the tables say of him. */
+  /** The general belongs to no player: he is shown as the tables describe him. */
   readonly isExample: boolean;
   /** How the collection shows him; without it he is just somebody whom the player doesn't have. */
   readonly quality?: number;
@@ -19,7 +19,7 @@ export interface DetailPage {
   showPanel(subject: Subject): void;
 }
 
-/** His record; nobody's general has none. */
+/** The general's record; null when he belongs to no player. */
 export function recordOf({ id, isOther, isExample }: Subject): TGeneralDb | null {
   if (isExample) return null;
   return isOther ? getCurOtherTeamInfo(OtherTeamDataType.Other_General, getCurSearchUin(), id) : getGeneralDb(id);

@@ -41,7 +41,7 @@ import { Cast, type shellfan } from './shellfan';
 
 const TEN = 10;
 const HELP = 28;
-/** About the other view. */
+/** Help page of the view in which generals are exchanged. */
 const CONVERSION_HELP = 16;
 const CONVERSION = 'pet/petconver';
 
@@ -51,7 +51,7 @@ const shells: Readonly<Record<string, number>> = {
   btn_wood: LOTTERY_WOOD_WANTED,
 };
 
-/** What follows a result that has been given back. */
+/** Where the player goes after giving back an exchanged general: to the shells, or out of the panel. */
 type FollowUp = 'divine' | 'leave';
 
 /** Keepsakes that count as a great find: of a golden general above the lowest grade. */
@@ -238,7 +238,7 @@ export class divinationpanel extends panelbase {
     this.petconverview.setConvertPetItem();
   }
 
-  /** A general who has just been drawn must be kept or given back before the player goes on. */
+  /** An exchanged general must be kept or given back before the player can leave the view. */
   private askToGiveBack(then: FollowUp): void {
     const giveBack = () =>
       ask(

@@ -15,7 +15,7 @@ export class divinationscene extends scenebase {
   override update(dt: number): void {
     this.updateToastAward(dt);
   }
-  /** Whatever was open may have brought a milestone nearer. */
+  /** Reads the milestones again, since the closed panel may have changed them. */
   onPanelRemoveEvent(): void {
     this.panel.reloadTask();
   }

@@ -55,14 +55,14 @@ export class drawgeneral1 extends panelbase {
   uplvskillnode!: Node;
   skills!: upgradeskill[];
   lblQuote!: Label;
-  /** Where there are no buttons a tap goes on. */
+  /** Tells the player to tap the screen; shown when there are no buttons. */
   hint!: Node;
   btnConfirm!: Button;
   btnAgain!: drawbutton;
   paper!: drawgeneralpaper;
 
   wantedScenePanel: wantedscene | null = null;
-  /** A guide runs: everybody is great, and the buttons wait for it. */
+  /** Set while a guide runs: every general then gets the great entrance. */
   isNewguide = false;
   isTaught = false;
   private general: pet | null = null;

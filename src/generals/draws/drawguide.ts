@@ -11,10 +11,10 @@ import type { wantedscene } from './wantedscene';
 
 /** Seconds for which a new player just looks at whom he has found. */
 const WONDER = 3;
-/** How far above the buttons her words are. */
+/** Distance of the guide's speech bubble above the buttons. */
 const WORDS = 80;
 
-/** An eager player has torn his only poster before anybody could show him how. No lesson takes jade in its place. */
+/** True when the player has no ticket left for this draw. The lesson is then skipped, since it must not cost him jade. */
 function isOut(kind: number): boolean {
   const cost = getDrawGeneralConsumeParam(kind, 1);
   return !cost || cost.isLack || cost.itemID === ITEMID_SHELL_MONEY;
@@ -82,7 +82,7 @@ export class drawguide extends innerguide<wantedscene> {
     this.begin(data.indeguideid, wanted < 100 ? 1 : wanted % 100);
   }
 
-  /** Whoever has just stepped out keeps the stage: only her words come, above the buttons. */
+  /** While a new general is presented, the guide herself stays away: only her speech bubble appears, above the buttons. */
   override speechPlace(): Point | null {
     const panel = revealOf(this.scene);
     if (!panel?.isShowing()) return null;

@@ -40,7 +40,7 @@ export class drawtips extends Component {
     this.endTenSSRTime = end ?? 0;
     if (this.tenssrtip.active) this.timelbl.text = getCountDownTime(this.endTenSSRTime).countdown;
   }
-  /** Once a second of the server. */
+  /** Called once a second, by the server's clock. */
   onSecond(): void {
     if (this.tenssrtip.active) this.manageShowTenSSRTips();
   }

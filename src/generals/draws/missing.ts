@@ -7,7 +7,7 @@ import type { PanelOwner } from '../../shell/panelbase';
 interface Offer {
   /** What the draw usually takes. */
   ticket: number;
-  /** Key of the question where the tickets left are used up: so many, and so much for the rest? */
+  /** Text key of the question asked when the last tickets are used and the rest is paid in jade. */
   tip?: string;
   /** Whether the player wants no more such questions until the next log-in. */
   flag: keyof typeof mirror.localSettings;

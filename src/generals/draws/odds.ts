@@ -6,7 +6,7 @@ import { ITEMTYPE_GENERAL, ITEMTYPE_GENERALCHIP, type TLotteryPoolCF } from '../
 export interface Prize {
   readonly id: number;
   readonly num: number;
-  /** By which prizes are grouped; null for things. */
+  /** The quality under which the prize is listed; null for items. */
   readonly qualityLv: number | null;
   readonly odds: number;
   readonly isort: number;
@@ -19,7 +19,7 @@ export function splitId(id: number): [base: number, quality: number] {
   return hasQuality ? [whole, id % 100] : [id, 0];
 }
 
-/** Keepsakes that lead to whoever one likes. */
+/** Subtype of keepsakes that can be used for any general. */
 const ANYBODY = 1;
 
 /** The quality under which a prize is listed; undefined for one that nobody knows. */

@@ -39,7 +39,7 @@ export class wallposter extends Component {
     this.onSecond();
   }
 
-  /** Once a second of the server. */
+  /** Called once a second, by the server's clock. */
   onSecond(): void {
     const due = nextFreeDraw(this.type);
     if (this.lblLastFreeTime) {

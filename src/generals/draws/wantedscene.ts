@@ -61,7 +61,7 @@ const PATIENCE = 2;
 /** The same after a result has been closed. */
 const SETTLED = 0.4;
 const ONE_RESULT = 'wantedscene/drawgeneral1';
-/** Where his feet are. */
+/** Height of the new general's feet: messages appear there, so that they don't cover him. */
 const FOOT = -320;
 const TEN_RESULTS = 'wantedscene/drawgeneral10';
 
@@ -92,7 +92,7 @@ export class wantedscene extends scenebase {
   private panelType = 1;
   private animfinished = false;
   private networkfinish = false;
-  /** Result panels that the scene has put away itself: that ends no draw. */
+  /** Result panels that the scene itself has closed. Only a panel closed by the player ends the draw. */
   private readonly putAway = new Set<string>();
 
   get isNewguide(): boolean {

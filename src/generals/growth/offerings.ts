@@ -48,7 +48,7 @@ export class offerings {
     return this.places.flatMap((_, i) => (i === index ? [] : this.ids(i)));
   }
 
-  /** A list for each place up to the last one that was chosen for; what a general or souls count there is the command's own matter. */
+  /** One list for each place up to the last filled one. `numberOf` turns a stored value into the count the server expects. */
   costs(numberOf: (value: number) => number): TCostList[] {
     return this.places.map((place) =>
       create(TCostListSchema, { vcostlist: [...place].map(([iid, value]) => ({ iid, inums: numberOf(value) })) }),

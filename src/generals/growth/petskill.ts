@@ -9,7 +9,7 @@ import { skillhint } from './skillhint';
 import { skillPicture, skillRing } from './skilltexts';
 
 const [OPEN, LOCKED] = ['#FFFFFF', '#808080'];
-/** A press counts as long at once, so that its note is there with the finger. */
+/** Seconds until a press counts as long: almost none, so that the note appears as soon as the finger is down. */
 const HOLD = 0.01;
 const SWIPE = 10;
 /** After a touch shorter than this the note stays for as long as it takes to read it. */
@@ -55,7 +55,7 @@ export class petskill extends Component implements SkillChoice {
   private began: Point = { x: 0, y: 0 };
   private pressed = false;
   private isHeld = false;
-  /** Whose note outlives its touch: there is one note for all of them. */
+  /** The skill whose note is still shown after the touch has ended. All skills share one note. */
   private static read: petskill | null = null;
   private readonly hint = new skillhint();
 

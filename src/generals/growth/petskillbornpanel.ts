@@ -113,7 +113,7 @@ export class petskillbornpanel extends Component {
     if (this.isBook) return getEsotericaInfo(this.skillid);
     return Object.values(getPetSkillInfo(this.petid) ?? {}).find(({ iesotericaid }) => iesotericaid === this.skillid) ?? null;
   }
-  /** As far as it is written down. */
+  /** The highest level that the tables describe. */
   private get lastLevel(): number {
     return getHighestSkillLv(this.skillid) || HIGHEST;
   }
@@ -192,7 +192,7 @@ export class petskillbornpanel extends Component {
       this.prices[i].node.color = getItemCount(item) < count ? LACKING : ENOUGH;
     }
   }
-  /** Beyond the last bound it can't be nearer. */
+  /** How near the next level is, as a place in `chances`; above the last bound it is the last one. */
   private gradeOf(gnosis: number): number {
     return setTipColorVal(this.skilllv, gnosis) ?? chances.length - 1;
   }

@@ -45,7 +45,7 @@ export class pettrainpanel extends Component {
   /** By tab; what he wears comes into the last one when it is first wanted. */
   pages!: Node[];
   upequiplocknode!: Node;
-  /** The talents are the player's own, but this is where he thinks of them. */
+  /** Opens the talents. They belong to the player, not to one general, but he looks for them here. */
   pettalentbtn!: Node;
 
   tabtype = -1;
@@ -180,7 +180,7 @@ export class pettrainpanel extends Component {
   setNewguideUplv(): void {
     this.pages[Tab_Lv].getComponent<petupgradelv>('petupgradelv')?.reqUpgradeLv();
   }
-  /** A class may open a tab. */
+  /** Arranges the tabs anew, since a new class may have unlocked one. */
   setUpClassLockNodeActive(): void {
     this.arrange();
   }

@@ -75,7 +75,7 @@ export class petupgradelv extends Component {
     for (let i = 0; i < classes; i++) this.breaklayout.addChild(image(this.pipFrames[Number(i < shclasslvl)]).node);
     this.breaklayout.getComponent(Layout)?.refresh();
   }
-  /** Stones only count where a level takes them, or a step does. */
+  /** The player's stones are shown only when the next level or step costs some. */
   private showTopItem({ shlvl }: TGeneralDb): void {
     const [, , stones] = this.counters;
     stones.active = this.steps.node.active || Boolean(getNumberValue('petlv', shlvl, 'cost_stone'));

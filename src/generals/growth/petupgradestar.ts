@@ -31,7 +31,7 @@ const ROWS = [
   [PK_ATTRTYPE_MDEFENCE, 'mdefence'],
   [PK_ATTRTYPE_SPEED, 'speed'],
 ] as const;
-/** Levels of one colour of the lamps. */
+/** The lamps change their colour after this many awakenings. */
 const LAMP = 5;
 /** Where the name stands beside the next one, and where it stands alone. */
 const [BESIDE, ALONE] = [-142, -22];
@@ -49,7 +49,7 @@ export class petupgradestar extends Component {
   guide!: Node;
   rows!: upgradestarattitem[];
   itempos!: Node[];
-  /** Holds these places. */
+  /** Parent of `itempos`. */
   itemsnode!: Node;
   costlab!: Node;
   upgradebtn!: Node;

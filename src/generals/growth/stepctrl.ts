@@ -6,7 +6,7 @@ import { pet } from '../pet';
 
 const SCALE = 0.8;
 const STRIKE = 'attack01';
-/** When he strikes, as he has to come first; when his new form shows; how long he stays, and goes. */
+/** Seconds before the general strikes, from there to his new form, then of standing still, and of fading out. */
 const [COME, CHANGE, STAY, GO] = [0.3, 0.4, 0.68, 0.3];
 const STRIKE_SECONDS = 0.8;
 

@@ -20,16 +20,16 @@ const whole = (text: string | undefined): number => Number.parseInt(text ?? '', 
 /** Numbers of the common configuration that are joined by "|". */
 export const listOf = (key: string): number[] => getCommConf(key).split('|').map(whole);
 
-/** The value that stands for a quality; the first one stands for none, too. */
+/** The list's value for a quality, counted from 1; quality 0 uses the first value, too. */
 const ofQuality = (list: readonly number[], quality: number): number => list[Math.max(0, quality - 1)] ?? 0;
 
 export const levelCapOf = (quality: number): number => ofQuality(listOf(COMMCONF_GENERAL_MAX_LV), quality);
 
 interface Caps {
-  /** Where his quality ends his levels, and his classes. */
+  /** The highest level and the highest class that the general's quality allows. */
   readonly quality: number;
   readonly classes: number;
-  /** Where his class does, and the next one; 0 for none. */
+  /** The highest level in his present class, and in the next one; 0 when there is no next class. */
   readonly grade: number;
   readonly next: number;
   /** What he can reach before he has to break through. */

@@ -136,7 +136,7 @@ export abstract class stepview extends Component {
     this.showCosts(general);
   }
 
-  /** Something that can be bought lacks; the player has been told where. */
+  /** True when an item is missing; the player is then shown where to get it. */
   protected lacks(general: TGeneralDb): boolean {
     return costsOf(this.price(general).items).some(([item, count]) => showItemIsEnoughPanel(count, item));
   }

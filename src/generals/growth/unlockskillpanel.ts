@@ -39,5 +39,5 @@ export class unlockskillpanel extends panelbase {
   }
 }
 
-/** One colour for all of it, and nothing of how its chance grows with later levels. */
+/** Shows the text in one colour, and leaves out the remark that the skill's chance grows with its level. */
 const plain = (text: string): string => text.replaceAll('#a7c3b7', '#FFFFFF').replaceAll(getTips('triggerrateincrease.'), '');

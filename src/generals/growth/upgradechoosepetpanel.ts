@@ -26,11 +26,11 @@ import type { Candidate, upgradeitem } from './upgradeitem';
 
 /** Whom a place takes, and who lies there already. */
 export interface PickerQuery extends Need {
-  /** In place of one quality. */
+  /** A range of qualities, used instead of a single one. */
   readonly qualitymin?: number;
   readonly qualitymax?: number;
   readonly allorchipsign?: number;
-  /** The place of its owner; comes back with the choice. */
+  /** Which place of the recipe is being filled; returned together with the choice. */
   readonly index: number;
   readonly petid: number;
   readonly costpetList?: readonly number[];
@@ -92,7 +92,7 @@ export class upgradechoosepetpanel extends panelbase {
   private get paneltype(): number {
     return this.query?.paneltype ?? PANEL_TYPE_COMMON;
   }
-  /** The first of a new recipe may be anybody. */
+  /** Whether any general may be chosen: only for the first place when a general is made of others. */
   private get isFree(): boolean {
     return this.query?.index === 0 && this.paneltype === PANEL_TYPE_COMPOSE;
   }

@@ -25,7 +25,7 @@ import { upgradeskill } from './upgradeskill';
 
 /** Below this level five levels come at once. */
 const ALONE = 60;
-/** Qualities that can't be raised: their end is the end. */
+/** Up to this quality generals can't get a better one, so their highest level is final. */
 const LAST_PLAIN = 3;
 const [ENOUGH, LACKING] = ['#FFFFFF', '#FF8383'];
 

@@ -28,10 +28,10 @@ import type { selectcountctrl } from '../../shell/widgets/selectcountctrl';
 import { canCall } from '../dues';
 import type { petactor } from '../scene/petactor';
 
-/** Who stands there before anybody is chosen. */
+/** The general who is shown before the player has chosen one. */
 const HOST = 20_003;
 const DARK = '#969696';
-/** What it takes, one below the other. */
+/** Positions of the costs, which stand one below the other. */
 const COSTS = { middle: 64, step: 118 };
 /** Four cells beside each other. */
 const SMALL = 0.78;

@@ -17,7 +17,7 @@ import { Purpose, type petdismissprivilegepanel } from './petdismissprivilegepan
 import type { petsamsarascene } from './petsamsarascene';
 
 interface Cure {
-  /** Of the tabs. */
+  /** The cure's tab in the scene. */
   readonly mode: number;
   readonly preview: typeof cmd.CMD_GENERAL_DISMISS_UI | typeof cmd.CMD_GENERAL_REBORN_UI;
   readonly request: typeof cmd.CMD_GENERAL_DISMISS | typeof cmd.CMD_GENERAL_REBORN;

@@ -116,14 +116,14 @@ export class petdismissitem extends Component {
   setTouchEnable(enable: boolean): void {
     this.touchEnable = enable;
   }
-  /** The general stays there after the tap that is being heard. */
+  /** Called while a tap is handled: the cell then keeps its general. */
   keep(): void {
     this.num = -1;
   }
   setEnableLongClick(enable: boolean): void {
     this.thing?.setLongEnable(enable);
   }
-  /** Hands the cell to its owner; a general goes back to him at once. */
+  /** Tells the owner of the tap. A general is then taken out of the cell, unless the owner has changed it. */
   onClickEvent(): void {
     if (!this.touchEnable) return;
     const { idx, id, num, petid, locked } = this;

@@ -178,7 +178,7 @@ export class petsamsarascene extends scenebase {
 
   // ---- what comes of it
 
-  /** What those who were given had learned with; told once the new one has gone. */
+  /** Training material of the generals that were used up. It is shown when the new general's panel is closed. */
   private returned: readonly TCommAward[] = [];
   async reveal({ petid, qualitylv }: Recipe, returned: readonly TCommAward[]): Promise<void> {
     this.returned = returned;

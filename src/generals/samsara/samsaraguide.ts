@@ -54,7 +54,7 @@ export class samsaraguide extends innerguide<petsamsarascene> {
 
   welcome(): void {
     const lesson = lessonFor(GuideSceneType.PetSamsaraFirstGuide);
-    // Whoever has nobody to give looks around by himself.
+    // Without enough generals for a recipe, the lesson about it is left out.
     if (lesson === COMPOSING && !canMakePupil()) return;
     if (lesson === DISMISSING) setGuideValue(WAKE_GUIDE_KEY.GUIDE_ALTAR_FIRST, 2);
     if (lesson) return this.begin(lesson);

@@ -21,7 +21,7 @@ import type { stepctrl } from '../growth/stepctrl';
 import { reasonsToStay } from '../locks';
 import type { petmainscene } from './petmainscene';
 
-/** Over the general, so that it leaves the numbers beside him to be read. */
+/** The message of new power appears over the general, so that the numbers beside him stay readable. */
 const NEWS_X = 250;
 /** Tells how much battle power has grown, once. */
 export function tellPower(): void {

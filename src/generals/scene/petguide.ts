@@ -15,19 +15,19 @@ const CALLING = 'pet/keepsakecombinepanel';
 const KEEPSAKES = 1;
 /** The one in which the first beauty gets her place beside somebody. */
 const COMPANION = 6;
-/** Those about levels. */
+/** The lessons about raising a general's level. */
 const LEVELS = [21, 28];
 const FIRST_COMPANION = 30005;
 const BACK_ON_THE_ROAD = 48;
 
-/** Who comes is greeted before the lesson goes on. */
+/** Calls a general by his keepsakes. The lesson goes on after he has been presented. */
 const call: Step<petmainscene> = {
   at: 'btnCompound',
   isVain: () => !canCallAnybody(),
   awaits: (scene) => panelOf<keepsakecombinepanel>(scene, CALLING)?.callOne(() => scene.guide.goOn()) ?? true,
 };
 const openTraining: Step<petmainscene> = { at: 'trainbtn', run: (scene) => scene.isTraining || scene.switchTrain() };
-/** Nobody is shown a level that can't be had. Stars have a button of that name, too. */
+/** Raises a level; left out when the general can't rise. The page of stars has an `upgradebtn`, too, hence the path. */
 const train: Step<petmainscene> = {
   at: 'petupgradelv/upgradebtn',
   isVain: ({ curpetuid }) => !canLevelUp(curpetuid),
@@ -38,7 +38,7 @@ const leave: Step<petmainscene> = { at: 'closebtn', run: () => backScene() };
 const lessons: Lessons<petmainscene> = {
   [KEEPSAKES]: [
     { at: 'btnkeepsake', run: ({ deeds }) => deeds.showComposePetPanel() },
-    // Whoever can call others goes on by himself.
+    // Only one general is called in the lesson, even if there are keepsakes for more.
     call,
   ],
   [COMPANION]: [

@@ -50,7 +50,7 @@ interface EntryData {
 }
 type Team = TLineUpTeamInfo['mgeneralteam'];
 
-/** What a new level or class tells of itself. Any other change of a general comes without it. */
+/** Sent along when a general has gained a level or a class; other changes of a general come without it. */
 interface Change {
   isuplv?: boolean | number;
   isupclass?: boolean | number;
@@ -68,7 +68,7 @@ const TOP_LEVEL = 100;
 const WORTH = [0.67, 1, 0.85, 0.85, 1.6];
 const SWIPE = 10;
 const FADE = 0.3;
-/** After them the player can pay for more, or his general's attributes are other ones. */
+/** Panels that may change the player's money or his generals' attributes: the training board is refreshed when they close. */
 const GIVERS = ['goldfingerpanel', 'pvechallengepanel', 'luckdialcirclepanel', 'pettalentpanel'];
 
 /**
@@ -110,7 +110,7 @@ export class petmainscene extends scenebase {
   petindex = 0;
   /** The training board is where the list was. */
   isTraining = false;
-  /** The medal in the corner leaves at once. */
+  /** The back button leaves the scene at once, without a stop at the list. */
   forcebackscene = false;
   private team: Team | null = null;
   private generalIndex = 0;
@@ -441,7 +441,7 @@ export class petmainscene extends scenebase {
     this.manageBeautyHead();
     this.manageRedPoint();
   }
-  /** Others have gone for him, perhaps long after he was asked for it; the arrows follow the list, and the board his new state. */
+  /** Builds the list anew after generals were used as material, and refreshes the arrows and the training board. */
   private forgetGivenAway(): void {
     if (!this.ownGeneral) return;
     this.list.startWith(this.curpetuid);

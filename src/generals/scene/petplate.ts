@@ -6,7 +6,7 @@ import { resmanager } from '../../shell/resmanager';
 import type { staritem } from '../staritem';
 
 const GOLD = 5;
-/** Of the label in its holder. */
+/** Position and size of the name label inside its parent. */
 const NAME = { x: 720, y: 80, scale: 1.3 };
 
 /** Who stands on the stage: his name on its edge, with stars and battle power. */

@@ -34,7 +34,7 @@ export class pettalentpanel extends panelbase {
     this.loadInfo(1);
   }
 
-  /** What was chosen in one kind stays so in the others, until it is saved; `force` shows the same one anew and tells what has changed. */
+  /** Shows a kind of talents. Unsaved points stay when the kind changes; `force` drops them and shows the kind anew. */
   loadInfo(type = 1, force = false): void {
     if (type === this.tabtype && !force) return;
     if (force || this.tabtype < 0) clearPending();

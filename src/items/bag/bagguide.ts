@@ -10,7 +10,7 @@ import { checkCanCompose } from './baglist';
 import type { bagscene } from './bagscene';
 import type { itemcomposepanel } from './itemcomposepanel';
 
-/** The scene has settled. */
+/** Seconds until the scene has settled and can be pointed at. */
 const SETTLED = 0.3;
 /** The lesson about putting things together. */
 const LESSON = 19;
@@ -20,7 +20,7 @@ const CHEST = 'common/commonawardpanel';
 /** Shows new players how keepsakes are put together, and where things are used for the first time. */
 export class bagguide extends innerguide<bagscene> {
   private isPointing = false;
-  /** The one that the lesson opens. */
+  /** The chest that the lesson opens. */
   private chest = 0;
 
   welcome(): void {

@@ -33,7 +33,7 @@ export class baglist extends Component {
     this.toggles[FIRST_TAB].checked = true;
   }
 
-  /** Keepsakes come first; whoever has none yet sees everything at once, and whoever comes for something sees that. */
+  /** Opens the tab of the wanted item, if the player has it; otherwise the keepsakes, or everything if there are none. */
   open(wanted = 0): void {
     const item = getItemCount(wanted) > 0 ? getItemCF(wanted) : null;
     if (item) {
@@ -52,7 +52,7 @@ export class baglist extends Component {
     this.order = sortfunction[this.tab.order];
     this.reload();
   }
-  /** The other buttons on the sheet are the scene's. */
+  /** Handles the tabs; taps on all other buttons are passed on to the scene. */
   onBtnClick(event: ClickEvent): void {
     const index = this.toggles.findIndex(({ node }) => node === event.target);
     if (index < 0) toOwner(event, this.node.parent);

@@ -38,7 +38,7 @@ export interface BagTab {
   readonly order: `${Order}Dec`;
   /** SortMenuType */
   readonly menu: number;
-  /** What stays together, one kind after the other. */
+  /** The tab's groups of items, in the order in which they are listed. */
   readonly groups: readonly Test[];
 }
 
@@ -122,6 +122,6 @@ function equipmentCF(id: number): TItemCF | null {
 export const arrange = (entries: readonly BagEntry[], { groups }: BagTab, order: Comparator): BagEntry[] =>
   groups.flatMap((belongs) => entries.filter(({ itemCF }) => belongs(itemCF)).sort(order));
 
-/** By which an entry is found again in a new list: a piece has a number of its own. */
+/** Identifies an entry when the list is built anew: equipment by its own number, other items by their id. */
 export const keyOf = (entry: BagEntry): number => ('iuniqid' in entry ? entry.iuniqid : entry.iitemid);
 export const pieceOf = (entry: BagEntry): TEquipmentDb | null => ('iuniqid' in entry ? entry : null);

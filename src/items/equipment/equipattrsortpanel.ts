@@ -13,7 +13,7 @@ export class equipattrsortpanel extends panelbase {
   container!: Node;
   make!: { item: Prefab };
   private callback: OnPick | null = null;
-  /** A tap that was meant for what lay here before isn't heard. */
+  /** False in the panel's first moment, so that the tap that opened it doesn't choose an entry. */
   private isReady = false;
 
   override start(): void {

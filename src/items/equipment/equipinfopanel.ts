@@ -44,7 +44,7 @@ export type EquipAction = (piece: number, kind: number) => void;
 
 const { PUT_IN, STRENG_ENABLE_SHOW, STRENG_ENABLE_NOTSHOW, NO_BUTTON, DEFAULT } = EQUIP_INFO_MODE;
 const TAKEN_OFF = -1;
-/** Ids from here on tell star and class, also those without a row of their own. */
+/** Ids from here on end in the piece's star and class; they needn't have a row in the tables. */
 const GRADED = 40_001_000;
 /** How many attributes a piece can get by its class. */
 const PLACES = 4;

@@ -124,7 +124,7 @@ export interface SuitEntry {
   readonly callfn: (entry: SuitEntry) => void;
 }
 
-/** Single pieces that belong together in nothing. */
+/** Id of the "suit" that collects all pieces without a real one. */
 const ODDS_AND_ENDS = 1;
 
 /** The suits with pieces stand first; the compact list begins with all of them. */

@@ -59,7 +59,7 @@ export class equipscene extends scenebase implements TrainHost {
   wardrobe!: petabilityequip;
   train!: equiptrain;
   store!: equipstore;
-  /** With the title on its frame. */
+  /** The large sheet; its frame carries the title. */
   sheet!: Node;
   coins!: itemlabel;
   experience!: itemlabel;
@@ -388,7 +388,7 @@ export class equipscene extends scenebase implements TrainHost {
 const isOpen = (kind: number): boolean => !openFrom[kind] || getCurrentLv() >= getCommConfInt(openFrom[kind]);
 const equipAbleToUpgradeLv = (piece: number): boolean => (getEquipInfo(piece)?.iclasslvl ?? 0) >= BLUE_EQUIP_LVL;
 
-/** As a tap on the tab would: whoever follows it is told, unless it was chosen already. */
+/** Chooses a tab like a tap would. With `tells`, its listener is called, unless the tab was chosen already. */
 function choose(tab: Toggle | undefined, tells = true): void {
   if (!tab || tab.checked) return;
   tab.checked = true;

@@ -42,7 +42,7 @@ export class equipstore extends Component {
   private entries: EquipEntry[] = [];
   private compact: SuitEntry[] = [];
   private lastSelectSuitIndex = 0;
-  /** Of the material, without the button below it. */
+  /** The full size of the grid of material, when there is no button below it. */
   private room: { y: number; height: number } | null = null;
 
   connect(view: EquipView, train: equiptrain): void {
@@ -68,11 +68,11 @@ export class equipstore extends Component {
     this.showEmptyTip();
     this.grid.show(this.entries, { at: 0, scale: showsMaterial(view) ? this.cellScale.train : this.cellScale.dress });
   }
-  /** The suits stand where it would be. */
+  /** Says that the store is empty, except while the list of suits covers that place. */
   showEmptyTip(): void {
     this.emptytip.active = this.entries.length === 0 && !this.suitDetailList.node.active;
   }
-  /** Only the experience has become less. */
+  /** Refreshes only the cell of the experience item, after some of it was used. */
   refreshExperience(): void {
     if (!this.entries[0]?.itemid) return this.buildList();
     Object.assign(this.entries[0], experienceCell());

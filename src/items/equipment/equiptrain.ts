@@ -40,7 +40,7 @@ const kinds: Readonly<Record<number, { command: number; sound: string; nothing: 
   [STAR]: { command: cmd.CMD_UP_STAR_EQUIPMENT, sound: GXMusic.EQUIP_STAR_UP, nothing: 'cannotupgradestar' },
   [CLASS]: { command: cmd.CMD_UP_CLASS_EQUIPMENT, sound: GXMusic.EQUIP_QUALITY_UP, nothing: 'cannotupgradeclass' },
 };
-/** The store has been filled anew by then. */
+/** Seconds to wait until the store has been filled anew. */
 const SOON = 0.01;
 
 /** Raises one piece in level, star or class: the material is tapped in the store, the outcome shows before it is paid. */

@@ -13,7 +13,7 @@ import { equipmentOf } from './equiplist';
 import { drawStars } from './stars';
 
 const ROWS = 5;
-/** Of the wood, above and below the rows together. */
+/** Height of the wooden board's upper and lower edges together. */
 const EDGES = 16;
 
 /** A piece has gained a star or a class: what it was, what it is, and every attribute before and after. */

@@ -51,7 +51,7 @@ export class traineffect extends Component {
     for (const effect of this.made.values()) effect.active = false;
   }
 
-  /** A level speaks for itself. */
+  /** Shows what has changed after a new star or class. A new level needs no panel: only returned material is shown. */
   private showUpgradePanel(
     kind: number,
     owner: PanelOwner,

@@ -32,7 +32,7 @@ import { showAwardAction, showGetAwardToast, showToast } from '../../shell/toast
 
 const HELP = 24;
 const SLOTS = 4;
-/** It opens later than the others. */
+/** The last gift, which is unlocked at a higher level than the others. */
 const LAST = SLOTS - 1;
 const VIP_COLOUR = '#D8B63C';
 

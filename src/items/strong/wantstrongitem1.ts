@@ -60,7 +60,7 @@ export class wantstrongitem1 extends Component {
   onBtnClick(): void {
     if (!this.entry) return;
     const { father, itype, row, petuid } = this.entry;
-    // Generals grow where he is then on show.
+    // Ways to strengthen a general open with this general on the stage.
     if (itype === 1) CommSkipScene(father, row.guide_scene, true, { data: { petid: petuid } });
     else CommSkipScene(father, row.scene_name, true);
   }

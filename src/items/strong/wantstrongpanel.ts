@@ -38,7 +38,7 @@ export class wantstrongpanel extends panelbase {
   lblCore!: Label;
   lblBook!: Label;
   lblBookDesc!: Label;
-  /** The two on whom most depends. */
+  /** The two most important generals of a recommended line-up. */
   cores!: readonly petactor[];
   questions!: listview;
   answers!: scrollview;
@@ -51,7 +51,7 @@ export class wantstrongpanel extends panelbase {
     this.openEmpty();
     if (this.team.length) this.reqPetScore();
   }
-  /** Until the scores are there, or for somebody without a team. */
+  /** Shown until the scores have arrived, and when the player has no team. */
   private openEmpty(): void {
     this.open(0);
     this.pages[0].active = false;

@@ -19,7 +19,7 @@ export const daysOf = [
   COMMCONF_LEAGUE_INSTANCE_WOOD_OPEN_DAY,
 ];
 
-/** The days of a lamp, the first of the week first; Sunday is the day of the sun, not day nought. */
+/** Names of the weekdays on which a lamp can be woken. Sunday is day 0 in the tables and has its own character. */
 export function openDays(type: number): string {
   const days = getCommConf(daysOf[type - 1])
     .split('|')

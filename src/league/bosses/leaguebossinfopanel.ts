@@ -50,7 +50,7 @@ export class leaguebossinfopanel extends panelbase {
   grounds!: readonly Picture[];
   airs!: readonly Node[];
   element!: Sprite;
-  /** What is above the things: what may be won, or what is. */
+  /** Heading above the awards. */
   lblAwards!: Label;
   lblLevel!: Label;
   lblHp!: Label;
@@ -96,7 +96,7 @@ export class leaguebossinfopanel extends panelbase {
     const highest = this.highest(this.type);
     const levels = levelsOf(this.type).map(({ lvl }) => Number(lvl));
     const rows = levels.reverse().map((level) => ({ level, isOpen: level <= highest, isChosen: level === this.level }));
-    // The lowest stand at the foot, where the league begins.
+    // The lowest levels are at the end of the list, so it opens scrolled down.
     this.levels.show(rows, { at: rows.length - 1 });
     this.lblLevel.text = getTips('leveltipsanother', this.level);
     this.showAwards(this.level);

@@ -12,11 +12,11 @@ const [OPEN, LOCKED] = ['#FDF9E9', '#757575'];
 /** A level at which a guardian can be woken; those beyond the next one are still closed. */
 export class leaguelevelitem extends Component {
   bg!: Sprite;
-  /** The chosen one's, and all others'. */
+  /** Background of the chosen level, and of all others. */
   backgrounds!: readonly [Picture, Picture];
   lblLevel!: Label;
   lock!: Node;
-  /** 0 while it can't be chosen. */
+  /** The level that a tap chooses; 0 while it is locked. */
   level = 0;
 
   updateItem(_index: number, { level, isOpen, isChosen }: LampLevel): void {

@@ -13,7 +13,7 @@ const [WHITE, GREY] = ['#FFFFFF', '#615F5F'];
 export class killercalls extends Component {
   search!: Button;
   summon!: Button;
-  /** What turns grey with them. */
+  /** Parts of the two buttons that turn grey when the button can't be used. */
   searchlooks!: readonly Node[];
   summonlooks!: readonly Node[];
   lblSearch!: Label;

@@ -12,7 +12,7 @@ const [HUNT, FAIRYLAND] = [0, 1];
 /** What the dialog does depends on who has opened it. */
 interface Owner extends PanelOwner {
   onChallengeConfirm?(): void;
-  /** Remembers a sweep until the line-up stands. */
+  /** Stores the chosen number of fights until the player has confirmed his line-up. */
   setLineGotoFight?(isFight: boolean, kind: number, count: number, skips: number, position: number): void;
 }
 

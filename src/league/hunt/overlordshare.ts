@@ -13,7 +13,7 @@ import { overlordOf } from './prey';
 export class overlordshare extends Component {
   awards!: scrollview;
   btnGet!: Button;
-  /** Who gets a share; seen by whoever has none waiting. */
+  /** Explains who gets a share; shown to players who have none. */
   rule!: Node;
 
   refresh(): void {

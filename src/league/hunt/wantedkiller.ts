@@ -20,7 +20,7 @@ const FALLEN = '#A9A9A9';
 /** Somebody on the ridge before the moon, with the life he has left and the poster that tells who he is. */
 export class wantedkiller extends Component {
   figure!: characterfullbody;
-  /** Everything but the figure. */
+  /** Holds everything except the figure; hidden when there is nobody to hunt. */
   info!: Node;
   poster!: Node;
   bar!: ProgressBar;
@@ -35,7 +35,7 @@ export class wantedkiller extends Component {
   fallen!: Node;
   private shown = 0;
 
-  /** `finder` is known of killers alone. */
+  /** `finder` is the player who found the killer; null for the killers' master. */
   show(prey: Prey | null, finder: string | null): void {
     this.figure.node.active = this.info.active = prey !== null;
     if (!prey) return;

@@ -16,7 +16,7 @@ interface WarScene extends PanelOwner {
 export class leaguewarboxpanel extends panelbase<WarScene> {
   boxes!: listview;
   lblnodata!: Node;
-  /** When there will be some. */
+  /** Tells when the next boxes come. */
   lblWhen!: Label;
 
   override show(father: PanelOwner | null): void {

@@ -58,7 +58,7 @@ export class leaguewarchallengepanel extends panelbase<WarScene> {
   listAward!: scrollview;
   /** The lantern of one's own side, where nothing can be attacked. */
   peacenode!: Node;
-  /** What a lower degree brings; ruins have none. */
+  /** Says that an easier attack brings less; hidden for ruins. */
   explainlab!: Node;
 
   /** What hangs at the house of each side. */

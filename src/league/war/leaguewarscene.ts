@@ -55,9 +55,9 @@ const CHECK = 10;
 const CHAT_TAB = 3;
 const HELP = 23;
 const RANKED = 100;
-/** Sunday has a word of its own among the numbers of the days. */
+/** `getChineseNumber` gives the word for Sunday for this number. */
 const SUNDAY = 100;
-/** Days that are named when there are more than two. */
+/** The days that the notice names when the war isn't open on exactly two days. */
 const USUAL_DAYS = [3, 6] as const;
 const NAMED_DAYS = 2;
 
@@ -207,7 +207,7 @@ export class leaguewarscene extends scenebase {
     this.titlelab.text = getTips(titles[now]);
     this.endCdTime = getLeagueWarStageTime(now) ?? 0;
     this.iLastFreeRefreshTime = 0;
-    // Each record tells of the other side.
+    // Each league's record holds the name and the stars of its opponent.
     this.enemyleaguename.text = own.stpkleaguenick;
     this.enemystarnumlab.text = String(own.ipkleagueallstarnums);
     this.myleaguename.text = enemy.stpkleaguenick;

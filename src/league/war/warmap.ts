@@ -15,7 +15,7 @@ const widths = [
 /** On a small screen the houses make way for what is at the foot. */
 const LIFTED = 12;
 
-/** How far the lake was drawn along when its scene was left. */
+/** How far the map was scrolled when the scene was left. */
 const left = sessionState(() => ({ x: 0 }));
 
 /** The lake with the houses: as wide as they need, to be drawn along by a finger. */

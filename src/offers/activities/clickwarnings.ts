@@ -46,7 +46,7 @@ const state = sessionState(() => ({
 const startsToday = (key: number): boolean =>
   checkMainActivityStatus(key).online && isInServerDay(findModule(key)?.linkCfg?.ibegintime ?? 0);
 
-/** Whether an activity is news; keeps what the rest of the day must know. */
+/** Whether an activity counts as new; the answer is kept for later log-ins on the same day. */
 function warn(key: number): boolean {
   const online = startsToday(key);
   const before = getTodayMainactivityRedpointStatus(key);
@@ -89,7 +89,7 @@ export function clearLimitTimeActive(key: Key): void {
 // ---- tabs of the charge offers
 
 const { EIGHT_STAR_CONVERT } = GOOD_CHARGE_TYPE;
-/** All but one tab that always stands there. */
+/** Whether each tab is still new. One tab is left out, since it is always there. */
 const watched = (): boolean[] => [...(state.offers ?? [])].flatMap(([tab, isNew]) => (tab === EIGHT_STAR_CONVERT ? [] : isNew));
 
 /** No tab has been opened since the log-in. */
@@ -120,7 +120,7 @@ const seen = [
   [userEvent.clickedLimitTimeActiveLabelItem, whenSeen(clearLimitTimeActive)],
   [userEvent.clickedGoodChargeActiveLabelItem, whenSeen(cleargoodChargeActive)],
 ] as const;
-/** From the moment on in which there are warnings. */
+/** Called when the warnings are made: from then on, opening a tab clears its warning. */
 function listen(): void {
   for (const [event, clear] of seen) registeNotificationCenter(event, clear);
 }

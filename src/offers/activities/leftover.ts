@@ -4,7 +4,7 @@ import { ParamWrapper_SORP as cmd, type TCommAward } from '../../proto';
 import { getPersistRootComponent, shell } from '../../shell/shell';
 import { showAwardAction, showToast } from '../../shell/toasts';
 
-/** Until the next scene can be seen. */
+/** Seconds until the next scene can be seen. */
 const CURTAIN = 2;
 
 /** Tells of what was won on a page that the player has left meanwhile. */
@@ -13,7 +13,7 @@ export function tellLeftover(awards: readonly TCommAward[] | null | undefined): 
   getPersistRootComponent()?.scheduleOnce(() => showAwardAction(awards), shell.ChangeScene ? CURTAIN : 0.1);
 }
 
-/** Tells a player that the activity in which he stands is over, and hears what runs now. */
+/** Tells the player that the activity he is looking at is over, and asks the server what runs now. */
 export function tellOver(onNews: () => void): void {
   showToast(getTips('activityisover'));
   ask(cmd.CMD_REFRESH_CHARGE_INFO, {}, onNews, { waiting: false });

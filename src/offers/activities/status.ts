@@ -52,7 +52,7 @@ const during =
   (isOn: Check, waits: Check = never): Status =>
   () =>
     isOn() ? { online: true, ableToGet: Boolean(waits()) } : OFF;
-/** What waits has a time of its own. */
+/** For activities whose awards can still be collected when they don't run. */
 const beside =
   (isOn: Check, waits: Check): Status =>
   () => ({ online: Boolean(isOn()), ableToGet: Boolean(waits()) });
@@ -93,7 +93,7 @@ const counted = (tab: number) =>
     () => getKpiActiveCF(tab),
     () => isKpiReachActiveNeedRed(getMainActivitySORPType(tab)),
   );
-/** Only the best get something. */
+/** Rankings, in which only the best players get something. */
 export const rankings = [
   kind.CAREER_DRAGON_TIGER_LIST,
   kind.GHOST_VALLEY_RANK,
@@ -119,7 +119,7 @@ function carnival(tab: number): Status {
   );
 }
 
-/** All but those that are counted. */
+/** All kinds of activities but those that `counted` answers for. */
 const kinds: Kinds = {
   ...each(rankings, ranking),
   ...each(

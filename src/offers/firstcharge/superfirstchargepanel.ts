@@ -35,7 +35,7 @@ import { offerpanel } from '../payments/offerpanel';
 import { currencySign, priceOf } from '../payments/prices';
 import type { superfirstchargeitem } from './superfirstchargeitem';
 
-/** Who comes when no packet brings anybody. */
+/** The general who is shown when the first packets contain none. */
 const NOBODY_ELSE = 20_031;
 /** Generals who are shown in a costume. */
 const COSTUMED = [20_018, 80_018];
@@ -52,12 +52,12 @@ const getProduct = () => getSkuCF(Number(getCommConf(COMMCONF_SUPER_FIRST_CHARGE
 export class superfirstchargepanel extends offerpanel {
   protected override readonly leavesAnimated = true;
   petnode!: Node;
-  /** For which amount he comes. */
+  /** Says how much has to be charged for the general to come. */
   lblGuest!: Label;
   lblPrice!: Label;
   /** What has been charged. */
   lblRemainNum!: Label;
-  /** Of the first two amounts. */
+  /** One tab for each of the first two amounts. */
   tabs!: readonly Toggle[];
   atOnce!: superfirstchargeitem;
   later!: superfirstchargeitem;
@@ -112,7 +112,7 @@ export class superfirstchargepanel extends offerpanel {
     btnGet: () => doCharge(getProduct()?.iskuid ?? 0),
   };
 
-  /** A stage tells how far it is; what waits there comes with the same tap, a day at a time. */
+  /** Shows how far the player is in a stage. The same tap collects a waiting award, one day's at a time. */
   private switchAwards(tab: number): void {
     this.stage = stages[tab];
     this.updateItems();

@@ -14,7 +14,7 @@ export class gradefundmodule extends Component implements ChargeModule {
   lblVip!: Label;
   btnBuy!: Button;
   list!: listview;
-  /** Its storeys are lit as the player climbs: by how many. */
+  /** The more of the fund's levels the player has reached, the more storeys are lit: `towers` has the pictures. */
   tower!: Sprite;
   towers!: readonly Picture[];
   private place = 0;
@@ -26,7 +26,7 @@ export class gradefundmodule extends Component implements ChargeModule {
     this.updateView(true);
   }
 
-  /** `fromStart`: the levels come one after the other; otherwise the player stays where he is. */
+  /** `fromStart` begins at the first level, and rows appear one by one; otherwise the list stays where it is. */
   updateView(fromStart = false): void {
     const fund = getLevelFund();
     if (!fund) return;

@@ -25,7 +25,7 @@ import {
 export const isGiftFree = (gift: number): boolean =>
   getProfileDb()?.stdailygifttypedb?.mdailygiftdb[gift]?.istatus === AWARD_GET_STATUS_COMPLETED;
 
-/** Gifts come with a sale: those that aren't named here with the wish call. */
+/** A free gift is there only while its sale runs; those that aren't listed here belong to the wish call. */
 const sales: Readonly<Record<number, () => unknown>> = {
   [DAILY_GIFT_TREASURE_SHOP]: isTreasureHouseActivePuttingOn,
   [DAILY_GIFT_SURPRISE_GIFT_SHOP]: isSurpriseShopActivePuttingOn,

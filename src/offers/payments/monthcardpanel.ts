@@ -30,7 +30,7 @@ const CELL = 0.62;
 
 const captions = { buy: 'buysoon', get: 'getlab', done: 'alreadyget' } as const;
 
-/** A packet that isn't chosen from gives what is in it. */
+/** The things in an award. A packet is replaced by its contents, unless the player chooses from them. */
 function thingsIn({ iawardid, iawardnums }: TCommAward): TCommAward[] {
   const thing = getItemCF(iawardid);
   if (thing?.shitemtype !== ITEMTYPE_PACKET || thing.shsubitemtype === ITEMSUBTYPE_COMBRAND)

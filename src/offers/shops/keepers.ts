@@ -4,7 +4,7 @@ import * as proto from '../../proto';
 export interface Keeper {
   /** General or beauty. */
   readonly who: number;
-  /** How much lower than others somebody stands: what a dancer does with her legs belongs behind the counter. */
+  /** How much lower than others the keeper stands, for example so that the counter hides a dancer's legs. */
   readonly lower?: number;
   readonly lines: readonly string[];
   /** When something has gone over the counter. */

@@ -30,7 +30,7 @@ import { showToast } from '../../shell/toasts';
 
 /** Things that keep their coloured ground; the others stand free. */
 const framed: readonly number[] = [ITEMTYPE_EQUIP, ITEMTYPE_BEAUTY, ITEMTYPE_EQUIPCHIP, ITEMTYPE_GENERALCHIP];
-/** Limits that a customer has to know of before he makes plans. */
+/** Limits that customers should know before they plan what to buy: by the day, and for good. */
 const told: readonly number[] = [SHOP_BUYLIMITTYPE_DAY, SHOP_BUYLIMITTYPE_LIFE];
 /** What stands free fills only the middle of its cell. */
 const [FRAMED, FREE] = [74, 106];
@@ -59,7 +59,7 @@ export class shopitem extends Component {
   saleItemCF: TSaleItemCF | null = null;
   itemCF: TItemCF | null = null;
   private clickCallback: ((cell: shopitem) => void) | null = null;
-  /** The player's rank at the night peak has to be looked at first. */
+  /** Whether the player's rank at the night peak has to be checked first. */
   private bnightgradelv = false;
   private moneyid = 0;
 

@@ -161,7 +161,7 @@ export class shopscene extends scenebase {
     this.showCommAwardItem(sale.iitemid, sale.iitemnum * count);
   }
 
-  /** For a price, what was bought in this period counts no longer. */
+  /** For a price, the shop's purchase limits begin anew. */
   private askForRefresh(): void {
     const { moneyID = 0, moneyValue = 0, moneytype = 0 } = this.shopAttr ?? {};
     const refresh = () =>
@@ -187,7 +187,7 @@ export class shopscene extends scenebase {
     goawakenbtn: () =>
       showScene('PetMainScene', { data: { gotoawaken: true }, fromscene: 'MysteryShopScene', usefromscene: true }),
   };
-  /** Oracle and wheel, from which one came, open again. */
+  /** If the player came from the oracle or the wheel, that panel opens again. */
   private leave(): void {
     const { fromscene, type = 0 } = shell.SceneData;
     backScene(fromscene === 'MainScene' && fromPanels.includes(type));

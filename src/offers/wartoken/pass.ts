@@ -4,7 +4,7 @@ import type { Won } from '../../net/ask';
 import { COMMCONF_BLACK_DRAGON_EXP, ITEMID_BLACK_DRAGON_POINTS, type TDragonPassCF } from '../../proto';
 import { showGetAwardToast } from '../../shell/toasts';
 
-/** How far the player's night watch has come. Its level stands nowhere: it follows from the points. */
+/** The player's progress in the night watch. His level isn't stored: it is worked out from his points. */
 export function readPass() {
   const rows = getDragonPassCF() ?? [];
   const each = getCommConfInt(COMMCONF_BLACK_DRAGON_EXP);
@@ -26,7 +26,7 @@ export function readPass() {
 }
 
 const contentsOf = (packet: number): AwardEntry[] => extractPacketCF(getConfigStruct('mpacketcfMap', packet));
-/** What every view shows of a level. */
+/** The awards of a level that are shown: one for everybody, and up to two for those who have paid. */
 export const freeAwards = ({ iaward }: TDragonPassCF): AwardEntry[] => contentsOf(iaward).slice(0, 1);
 export const premiumAwards = ({ ipremiumaward }: TDragonPassCF): AwardEntry[] => contentsOf(ipremiumaward).slice(0, 2);
 

@@ -20,7 +20,7 @@ export const TASKS = 1;
 
 export const carnivalDay = (): number => Math.trunc((getServerTime() - getCreateRoleResetTime()) / DAY) + 1;
 
-/** Days for which what has ended can still be done; null where the server names none. */
+/** Days that the feast stays open after its last one, and that a great task can be done; null if the server names none. */
 function getGrace(): number | null {
   const fields = getCommConf(COMMCONF_CARNIVAL_TASK_DAY_DELAY).split('|').map(Number);
   return fields.length === 2 && Number.isFinite(fields[0]) ? fields[0] : null;

@@ -7,7 +7,7 @@ import { getBargains } from './carnivaltaskpanel';
 
 /** What a day of the feast will bring. */
 export class carnivaltaskawardpanel extends panelbase {
-  /** For being there, on top of it, for the tasks, and for sale. */
+  /** Rows of awards: the first and the second gift for being there, those of the tasks, and what is on sale. */
   awardlist!: readonly awardrow[];
 
   override show(owner: PanelOwner, day: number): void {

@@ -37,7 +37,7 @@ import type { CarnivalRow } from './carnivaltasktaskitem';
 /** The great task of a day, which stands first. */
 const GRAND = 1;
 const BARGAINS = 2;
-/** From one lantern of the string to the next, and how many are above today's once the string has moved. */
+/** Distance between two lanterns, and how many stay in sight above today's when the list scrolls there. */
 const STEP = 80;
 const ABOVE = 3;
 

@@ -15,12 +15,12 @@ import { type CarnivalTask, getDeadline, typeOf } from './carnival';
 export interface CarnivalRow extends CarnivalTask {
   readonly day: number;
   readonly kind: number;
-  /** The day's great task, which doesn't wait as long as the others. */
+  /** The day's great task, which has to be done sooner than the others. */
   readonly isGrand: boolean;
   readonly onTaken: () => void;
 }
 
-/** What money counts, in parts of a hundred where prices are told so. */
+/** Category of tasks that count money: in hundredths, where the channel gives its prices so. */
 const MONEY = 237;
 const BESIDE_SEAL = 62;
 const [DONE, TO_DO] = ['#8CF08E', '#FFB49A'];
@@ -34,7 +34,7 @@ export class carnivaltasktaskitem extends Component {
   awardLayout!: awardrow;
   btngo!: Button;
   btnget!: Button;
-  /** Behind the great task, and before it. */
+  /** The ground behind a great task, and the seal in front of it. */
   supertaskbg!: Node;
   supertaskani!: Node;
   timetext!: Label;
@@ -62,7 +62,7 @@ export class carnivaltasktaskitem extends Component {
     this.drawnAt = 0;
     this.update();
   }
-  /** It calls for the great task as long as that can be done. */
+  /** The seal marks a great task until its award is taken; the words make room for it. */
   private showSeal(isShown: boolean): void {
     this.supertaskani.active = isShown;
     this.words.x = isShown ? BESIDE_SEAL : 0;

@@ -33,16 +33,16 @@ interface Guest {
   /** How a general is dressed. */
   readonly skin: number;
 }
-/** Who comes along with a title, from the first on. */
+/** The figure that is shown with each title, beginning with title 1. */
 const guests: readonly Guest[] = [
   { id: 20_033, skin: 1 },
   { id: 30_018, skin: 0 },
   { id: 20_040, skin: 2 },
 ];
-/** New players have a title of their own. Whoever comes on the second day invites them; when he has come, another does. */
+/** In new zones this title shows whom the second day's gift brings; once that is taken, `NEXT_GUEST`. */
 const NEW_TITLE = 4;
 const NEXT_GUEST: Guest = { id: 20_043, skin: 1 };
-/** Keepsakes show whom they call. */
+/** Ids above this are keepsakes: the general whom they call is shown instead. */
 const KEEPSAKES = 80_000;
 
 /** Gifts for seven days of coming back; each stays from its day on. */
@@ -59,7 +59,7 @@ export class sevendayloginpanel extends panelbase {
   private gifts: readonly TSevenDayLoginActvieDetail[] = [];
   private selected = 0;
   private guest: { id: number; node: Node } | null = null;
-  /** Golden posters that the player had when he came. */
+  /** Golden posters that the player had when the panel opened. */
   private posters = 0;
   /** Some of the gifts of this visit were golden posters. */
   get hasGivenPosters(): boolean {
@@ -117,7 +117,7 @@ export class sevendayloginpanel extends panelbase {
     return id ? { id: id > KEEPSAKES ? id - mirror.petidinterval : id, skin: 1 } : NEXT_GUEST;
   }
 
-  /** One stands there at a time. */
+  /** Shows this figure in place of the last one. */
   private invite({ id, skin }: Guest): void {
     if (this.guest?.id === id) return;
     this.guest?.node.destroy();

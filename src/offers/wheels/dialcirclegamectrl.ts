@@ -8,10 +8,10 @@ import type { luadialcircleawarditem } from './luadialcircleawarditem';
 
 const Phase = { SpeedUp: 0, Full: 1, SlowDown: 2 } as const;
 
-/** Ring and pointer go opposite ways, the pointer twice as fast: over the ring it moves so many times the ring's speed. */
+/** The pointer turns against the ring and twice as fast: seen from the ring, it has three times the ring's speed. */
 const OVER = 3;
 const [FIRST_SPEED, SPEED_UP] = [1, 0.5];
-/** Rolls that have found no good moment slow down after so many rounds. */
+/** If the right moment to slow down hasn't come after so many rounds, the wheel slows down anyway. */
 const MOST_ROUNDS = 7;
 /** The pointer comes to rest behind this share of a cell, and only when it is slow. */
 const [REST, SLOW] = [0.49, 0.2];
@@ -37,10 +37,10 @@ export class dialcirclegamectrl extends Component {
   onPass: (() => void) | null = null;
 
   readonly awardItemList: luadialcircleawarditem[] = [];
-  /** Of the ring, and of the pointer as one sees it. */
+  /** Angles of the ring and of the pointer on the screen. */
   curItemsAngle = 0;
   curSoupAngle = 0;
-  /** Of the pointer over the ring, clockwise from the first cell. */
+  /** Angle of the pointer as seen from the ring, clockwise from the first cell. */
   curTotalAngle = 0;
   curIndex = 0;
   onePieceAngle = 45;

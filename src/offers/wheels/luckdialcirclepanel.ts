@@ -41,7 +41,7 @@ import { wheelpanel } from './wheelpanel';
 const HELP = 20;
 const RECORDS = 20;
 const EFFECT = 'effect/ui/renovate';
-/** A daily refresh isn't asked for sooner, however little time is left. */
+/** Seconds to wait at least before the daily refresh is requested, even if it is due a little sooner. */
 const LEAST_WAIT = 3;
 /** Seconds between two looks at the clock, since a sleeping device runs no timers. */
 const LOOK = 10;
@@ -133,7 +133,7 @@ export class luckdialcirclepanel extends wheelpanel {
     this.checkHadFreeChance();
     this.updateRecord();
   }
-  /** Shadow coins just come along. */
+  /** Shadow coins are only an extra, so they aren't shown among the prizes. */
   protected override isShown({ iawardid }: TCommAward): boolean {
     return iawardid !== ITEMID_LUCKY_TURNTABLE_SHOP;
   }
@@ -184,7 +184,7 @@ export class luckdialcirclepanel extends wheelpanel {
     for (const [i, node] of this.nodeRefreshBtn.entries()) node.active = isFree === (i === 0);
     return isFree;
   }
-  /** The server counts the free ones; whoever asks it for the daily refresh before its time hears how things stand. */
+  /** Only the server counts free refreshes. If the daily one isn't due yet, this request just brings the current count. */
   private readonly checkWhenDue = (): void => {
     const fields = { itype: MYSELF, ioptype: LUCKY_TURNTABLE_MYSELF_OP_FROCE_REFRESH };
     const show = () => {

@@ -62,7 +62,7 @@ export class luckdialpanel extends wheelpanel {
   protected override get game(): dialgamectrl {
     return this.nodeAwardItems;
   }
-  /** Outside of its time, the last one that was announced. */
+  /** The wheel that turns now, or between two seasons the last one that was announced. */
   private get dial(): TLuckyTurnTableHighCF | undefined {
     return running() ?? getLastLuckTurnTabelHighCFAndDetail()[0];
   }

@@ -192,7 +192,7 @@ export class wishcallmodule extends Component implements ActivityModule {
 
   // ---- drawing
 
-  /** By the best that came: whoever is wished for, something that was on show, or anything. */
+  /** The effect's look depends on the best award: the wished general, something that was on show, or anything else. */
   getSkinName(awards: readonly TCommAward[]): '01' | '02' | '03' {
     const ids = awards.map(({ iawardid }) => iawardid);
     if (this.wished && (ids.includes(this.wished) || ids.includes(chipOf(this.wished)))) return '03';

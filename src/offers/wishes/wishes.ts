@@ -1,7 +1,7 @@
 import { getCommConf } from '../../data/configdata';
 import { COMMCONF_WISH_CALL_WISH_LIST } from '../../proto';
 
-/** Ids that carry a quality in two more digits, of generals and of their keepsakes, and how far the two lie apart. */
+/** Above these, ids of generals and keepsakes include a quality. `FAR` and `NEAR` lead from one id to the other. */
 const [LONG_GENERAL, LONG_CHIP] = [2_000_000, 8_000_000];
 const [FAR, NEAR] = [6_000_000, 60_000];
 

@@ -255,7 +255,7 @@ export class sacrificialarrayscene extends scenebase {
     const own = { petid: data?.iid, qualitylv: data?.shqualitylvl, data };
     return { type: PET_HEAD_TYPE.PET_LineHead, index, isenable: true, isgray: false, ...own, ...looks };
   }
-  /** Lamps have a lock, those on a seat are grey. */
+  /** Generals who are lamps are grey with a lock; those who already have a seat are grey and can't be chosen. */
   private buildList(): void {
     const seated = new Set(this.seats.map(({ igeneralinsid }) => igeneralinsid));
     const cells = this.gold.map((insId, i) => {

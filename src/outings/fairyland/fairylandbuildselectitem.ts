@@ -22,7 +22,7 @@ export interface HouseChoice {
 const standing = [FAIRYLAND_BUILDING_STATUS_ALREADY, FAIRYLAND_BUILDING_STATUS_IN_CD_TIME] as readonly number[];
 const [ENOUGH, ROOM] = ['#FF9A84', '#FFF0CC'];
 
-/** The last entry that names the kind counts. */
+/** How many houses of a kind may be built. If the setting names a kind twice, the last entry counts. */
 const mostOf = (type: number): number =>
   Number(
     getCommConf(COMMCONF_FAIRYLAND_TYPE_BUILDING_MAX)

@@ -54,7 +54,7 @@ const ANCHORS = [
 /** The first places of the sanctum's island and of the floating isle. */
 const [ISLAND, FLOATING] = [8, 10];
 
-/** The purse hangs over its house: the drop keeps below it, so that a finger finds all of it. */
+/** The purse covers part of the farthest house: its drop hangs lower, so that all of it can be tapped. */
 const [FARTHEST, BELOW_PURSE] = [15, 16];
 
 const tagOf = (place: number | string): string => `tagBuildCDEnd${place}`;

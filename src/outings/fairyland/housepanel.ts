@@ -49,7 +49,7 @@ export abstract class housepanel extends panelbase<Isles> {
 
   protected place = 0;
   protected house: TFairyLandBuildingDb | undefined;
-  /** Effects without a row. */
+  /** Effects that the panel doesn't list. */
   protected abstract readonly hidden: readonly number[];
 
   override show(father: PanelOwner | null, place = 0): void {

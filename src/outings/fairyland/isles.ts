@@ -85,7 +85,7 @@ export function producedIn(house: House, { capacity, rate, isOfHerbs }: Store, w
     : ((rate * (1 + millBonus(house.ibuildingtype) / TEN_THOUSANDTHS)) / DAY) * Math.max(0, time);
   return Math.min(Math.trunc((withStored ? house.icurawardval : 0) + grown), capacity);
 }
-/** Without a rate a bed of herbs never is. */
+/** A bed in which no herbs grow never counts as full. */
 export const isStoreFull = (house: House, store: Store): boolean =>
   (!store.isOfHerbs || store.rate > 0) && producedIn(house, store) >= store.capacity;
 
@@ -119,7 +119,7 @@ export function missingSum(next: Row): number {
 const LEVEL = 0;
 const [ATTACK, MILL, HERB_MINUTES] = [8, proto.FAIRYLAND_BUILDING_PRODUCE_ADD_UPPER_LIMIT, 12];
 const named: Readonly<Record<number, string>> = { [LEVEL]: 'sortlevel', 8: 'attack', 9: 'alldef', 10: 'hp' };
-/** Effects whose names stand under their own number; all others are called like the most of herbs. */
+/** Effects with a name of their own in the texts; all others use the name of number 7, the limit of herbs. */
 const numbered = [1, 2, 3, 4, 5, 6, 7, 11, 12, 14];
 const PATROLS = 18;
 

@@ -15,7 +15,7 @@ const LABEL = 234;
 export abstract class islescene extends scenebase {
   override readonly mood = 'wonder';
   override isfitView = false;
-  /** Its first label stands at its place, the others at its left. */
+  /** Holds the labels of the purse: jade at its own place, the others to the left of it. */
   costnode!: Node;
   /** The next moment at which something changes. */
   private due: number | null = null;

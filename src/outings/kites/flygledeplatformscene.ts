@@ -69,7 +69,7 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
   private lastTime = 0;
   private endTime = 0;
   private readonly landing = new Reminder(() => this.reqOwnKite());
-  /** Before kites with free seats are offered, the player has had a look around and knows how his own one fares. */
+  /** Kites with free seats are offered when two things are over: the player's first look around, and news of his own kite. */
   private awaited = 2;
   private hasLanded = false;
 

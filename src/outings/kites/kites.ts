@@ -45,5 +45,5 @@ export function seatScore(quality: number): number {
 /** Gains stand out from the text around them. */
 export const gain = (count: number | string): string => `<color=#C8501E>+${count}</color>`;
 export const onDark = (text: number | string): string => `<color=#FFF600>${text}</color>`;
-/** Letters that stand before the scenery. */
+/** Gives text an outline, so that it can be read in front of the scenery. */
 export const overScenery = (text: string): string => `<outline color=#2A120A width=4>${text}</outline>`;

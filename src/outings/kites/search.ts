@@ -4,7 +4,7 @@ import { ParamWrapper_SORP as cmd } from '../../proto';
 import type { PanelOwner } from '../../shell/panelbase';
 import { heldKite } from './kites';
 
-/** Whoever can take the player to a kite. */
+/** A scene or panel that can take the player to a kite. */
 export interface Harbour extends PanelOwner {
   enterShipClick?(kite: { readonly zoneId: number; readonly uid: string }): void;
   reqFlyingKiteGetInfo?(zone: number, uin: string): void;

@@ -35,7 +35,7 @@ export interface TravelOwner extends PanelOwner {
 const price = (count: number): string =>
   `<size=26><img src='${getItemPicUrl(ITEMID_SHELL_MONEY)}' /></size><b><color=#B8200F>x${count}</color></b>`;
 
-/** Asks before either, and does it. */
+/** Has the player confirm that a general boards or that he takes revenge, and then does it. */
 export function confirmTravel(owner: TravelOwner, manner: Boarding | Revenge, seat = 0): void {
   const text = manner.isTravel
     ? `${getTips('thistravelwillspend')}${price(manner.spendAmount)}，${getTips('whethercontinue?')}`

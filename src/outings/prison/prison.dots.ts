@@ -19,7 +19,7 @@ export function checkPrisonOpenRedPoint(): boolean {
   return age >= getCommConfInt(COMMCONF_PRISON_JOIN_CREATE_DAY) - 1 && ifOpenPrison();
 }
 
-/** Who is too young may look at the tower, but isn't called there. */
+/** Players below this level may visit the tower, but no red point calls them there. */
 const isOldEnough = (): boolean => getCurrentLv() >= getCommConfInt(COMMCONF_PRISON_OPEN_LVL);
 
 export const dots: DotRules = {

@@ -12,7 +12,7 @@ import { numberOf } from './prisonitem';
 
 const HEAD = 0.84;
 
-/** What the tower keeps of a floor's money, by the player's level. */
+/** Coins that are taken off a floor's award; the amount depends on the player's level. */
 function getFixMoney(): number {
   const level = getCurrentLv();
   const steps = getCommConf(COMMCONF_PRISON_FIXEDAWARD_MONEY)
@@ -28,7 +28,7 @@ export class prisonfoeinfopanel extends panelbase {
   protected override readonly leavesAnimated = true;
   listAward!: scrollview;
   listEnemy!: Node;
-  /** Who has cast the shadows. */
+  /** The player whose shadows hold the floor. */
   lblLevel!: Label;
   lblFloor!: Label;
   petHeadPrefab?: Prefab;

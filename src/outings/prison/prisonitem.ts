@@ -6,7 +6,7 @@ import type { Taps } from '../../shell/taps';
 /** Floors of each half; a lord waits on the last one. */
 export const HALF = 15;
 
-/** Both halves count their lamps from one. */
+/** The number on a floor's lamp: each half of the tower counts from 1. */
 export const numberOf = ({ shlvl }: TPrisonLvlCF): string => String(((shlvl - 1) % HALF) + 1);
 
 export interface Tower {

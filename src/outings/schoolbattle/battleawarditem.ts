@@ -33,7 +33,7 @@ function stateOf({ type, id }: AwardRow): { readonly isOwn: boolean; readonly is
   const isTaken = id in (battle?.mhistoryrankaward ?? {});
   return { isOwn: isTaken || (best > 0 && getNumberValue('sbrankaward', id, 'rank') >= best), isTaken };
 }
-/** An award that waits, or in the table of days the one that the player has. */
+/** Whether the player's place has earned the award. Awards for the best place don't count once they are taken. */
 export function isCovered(row: AwardRow): boolean {
   const { isOwn, isTaken } = stateOf(row);
   return isOwn && (row.type === DAILY || !isTaken);

@@ -4,7 +4,7 @@ import { checkSchoolBattleCDAward, checkSchoolBattleDailyAward, checkSchoolBattl
 
 const hasAward = (): boolean => checkSchoolBattleDailyAward() || checkSchoolBattleRankAward();
 
-/** The door shows a point to those who have been there. */
+/** The entrance shows a red point only if the player has been inside before. */
 export const dots: DotRules = {
   'debate/awardbtn': hasAward,
   'debate/getawardbtn': checkSchoolBattleCDAward,

@@ -47,7 +47,7 @@ export class dispatchcommitpanel extends panelbase {
   private get studyscore(): number {
     return getCommConfInt(COMMCONF_SEND_GENERAL_SP);
   }
-  /** What he has learned here, and the most that he can; other schools have had their part of his gift. */
+  /** Points learned here, the most possible here, and how many he can add: other schools use up his gift, too. */
   private get room(): { readonly current: number; readonly max: number; readonly maxadd: number } {
     const general = getGeneralDb(this.petid);
     const gift = general ? giftOf(general) : 0;

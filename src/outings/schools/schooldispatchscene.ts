@@ -38,7 +38,7 @@ import { wayOf } from './standing';
 const HELP = 6;
 const LESSON = 12;
 const GROUNDS = 4;
-/** What waits comes up after the curtain. */
+/** Seconds until waiting events are shown, so that the curtain is up first. */
 const SOON = 0.3;
 /** Where the levels of prestige stand on the bar. */
 const MARKS = [0, 0.2, 0.385, 0.62, 1];
@@ -190,7 +190,7 @@ export class schooldispatchscene extends scenebase {
       this.tellNews(events);
     });
   }
-  /** Something has happened since there were so many events. */
+  /** Shows the school's events if their number isn't `before` any more. */
   tellNews(before: number): void {
     const events = getSchoolEvent()?.length ?? 0;
     if (events !== before && events > 0) this.showEventPanel();

@@ -4,7 +4,7 @@ import { PVE_NORMAL, type TGeneralDb } from '../../proto';
 
 /** What every screen of the schools works out in the same way. */
 
-/** The gates open in their own order, one for each of their levels that has been passed. */
+/** How many schools are open: one for each of their levels in the campaign that the player has passed. */
 export function openSchools(): number {
   let open = 0;
   for (const school of Object.keys(getAllData('schoolbase'))) {

@@ -6,7 +6,7 @@ import type { Part, View } from '../view';
 
 const matrix = new Matrix();
 
-/** One picture on one joint. What isn't painted yet doesn't replace what is. */
+/** One picture on one joint. The old picture stays until the new one has been painted. */
 class Limb extends Sprite {
   private wanted: SkinPart | null = null;
   private worn: SkinPart | null = null;
@@ -79,7 +79,7 @@ class FigurePart implements Part {
   readonly display = new Container();
   private data: FigureData | null = null;
   private limbs: Limb[] = [];
-  /** Hold what the animations that play will swap in, so that it is painted before its moment comes. */
+  /** These hold the pictures that the running animations will switch to, so that they are painted in time. */
   private spares: PictureSlot[] = [];
   private version = -1;
   private close = false;

@@ -47,7 +47,7 @@ class SpritePart implements Part {
     face.visible = texture !== Texture.EMPTY;
     if (!face.visible) return;
     if (face instanceof PixiSprite) face.scale.set(width / texture.width, height / texture.height);
-    // The same geometry for good: of a new one Pixi would keep the old share of the texture.
+    // The geometry is changed, never replaced: with a new one Pixi would keep showing the old part of the texture.
     else if (face instanceof Mesh) Object.assign(face.geometry, look === 'holes' ? boxesOf(cover!, node) : shapeOf(sprite));
     else face.setSize(width, height);
     if (face instanceof NineSliceSprite) [face.leftWidth, face.topHeight, face.rightWidth, face.bottomHeight] = picture!.slice!;
@@ -57,7 +57,7 @@ class SpritePart implements Part {
     setEffect(face, node, sprite.effect, sprite.effectAmount);
   }
 
-  /** Colour, light and effects would change the children, too. */
+  /** Whether the view itself can show the picture. Not with colour, light or effects: they would change the children, too. */
   private isPlain(): boolean {
     const { node, additive, shading, effect } = this.sprite;
     const isNormal = !additive && !shading && (effect === 'none' || effect === 'grey');

@@ -31,10 +31,10 @@ const SHARES = 'mainscene/generalbeautyequipmentsharepanel';
 /** Seconds from one look for new lines to the next. */
 const POLL = 20;
 const SLIDE = 0.3;
-/** Below the tavern's wall. */
+/** Height of the shadow below the tavern's wall. */
 const SHADOW = 12;
 const OUTSIDE = -1300;
-/** Up to so many new lines the list follows them to its end. */
+/** With fewer new lines than this, the list scrolls down to them. */
 const FLOOD = 50;
 const NEWS_ASKED = 50;
 const NEWS_SHOWN = 40;
@@ -63,7 +63,7 @@ export class chatsyspanel extends panelbase<ChatOwner> {
   /** Lines that the channel had when the list was built, and those since then that the reader hasn't seen. */
   private seen = 0;
   private unread = 0;
-  /** How many people the reader wanted to hear nothing from when the list was built. */
+  /** How many people the player had blocked when the list was built. */
   private silenced = 0;
 
   private readonly shares: Readonly<Record<string, (event: BusEvent) => void>> = {
@@ -98,7 +98,7 @@ export class chatsyspanel extends panelbase<ChatOwner> {
     this.vip.reset();
     this.select(isChannel(tab) ? tab : WORLD);
   }
-  /** On a small screen nothing looks out above or below it, for it needs no room for a title. */
+  /** On a small screen the panel fills the whole height, since it needs no room for a title. */
   private fill(): void {
     if (!stage.isSmall) return;
     this.scale = stage.size.height / (this.node.height - SHADOW);
@@ -156,7 +156,7 @@ export class chatsyspanel extends panelbase<ChatOwner> {
     this.schedule(this.poll, POLL);
     this.receive();
   }
-  /** Whoever comes from the hall is there without a tap. */
+  /** Notes that the player has read the league's talk, also when the panel opens on this tab without a tap. */
   private listenToLeague(): void {
     recordEnterLeagueChat();
     postEvent(userEvent.refreshLeagueChatRedPoint);
@@ -200,7 +200,7 @@ export class chatsyspanel extends panelbase<ChatOwner> {
       onFail: () => tab === LEAGUE && isHere() && this.leaveLeague(isMember),
     });
   }
-  /** Whoever has just lost his league hears so by itself. */
+  /** Players without a league are told so here; those who have just lost theirs are told elsewhere. */
   private leaveLeague(wasMember: boolean): void {
     if (!wasMember) showToast(getTips('notaddleaguetip'));
     this.scheduleOnce(() => this.tab === LEAGUE && this.select(ZONE), 0.2);

@@ -11,7 +11,7 @@ import { ITEMTYPE_EQUIP, type TItemCF } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 
-/** Entries are the panel's own, so that its marks show nowhere else. */
+/** These entries belong to this panel alone, so that its marks don't show elsewhere. */
 type Entry = (PetHeadData | ItemEntry) & { iconCheckBox?: boolean; bgAndIconColor?: string };
 
 interface Tab {

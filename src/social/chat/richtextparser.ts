@@ -23,7 +23,7 @@ import { showToast } from '../../shell/toasts';
 /** The hunt of the league, which only members may enter. */
 const LEAGUE_HUNT = 24;
 
-/** The only refusal that the game is silent about elsewhere, except towards those who believed in a league. */
+/** Opens the hunt. Players without a league are told so here; those who have just lost theirs are told elsewhere. */
 function askForHunt(scene: string): void {
   const isMember = isInLeague();
   reqLeagueMine(() => showScene(scene), {
@@ -57,7 +57,7 @@ const openers: Readonly<Record<number, (thing: TShareInfo, owner: Owner) => void
   },
 };
 
-/** Follows the links that the server writes into what is said; it stands beside the rich text. */
+/** Follows the links that the server writes into chat lines; it belongs on the same node as the rich text. */
 export class richtextparser extends Component {
   override onLoad(): void {
     this.getComponent(RichText)!.onLink = (handler) => {
@@ -71,7 +71,7 @@ export class richtextparser extends Component {
     if (value) this.executeParam(value);
   }
 
-  /** Either "zone_account_…", somebody's thing, or the number of a scene. */
+  /** `value` is "zone_account_…" for something that a player has shared, or else the number of a scene. */
   executeParam(value: string): void {
     if (value.includes('_')) return this.look(value);
     const scene = Number.parseInt(value, 10);

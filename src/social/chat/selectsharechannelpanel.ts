@@ -19,7 +19,7 @@ export class selectsharechannelpanel extends panelbase {
   setTitle(title: string): void {
     this.lblTitle.text = title;
   }
-  /** Hears every choice, since the first one may be refused; without it the scene hears them as an event. */
+  /** Called with every choice, since the first one may be refused. Without it, the scene gets choices as an event. */
   setCallBack(callback: ((channel: number) => void) | null): void {
     this.callback = callback;
   }

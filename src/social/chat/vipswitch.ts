@@ -35,7 +35,7 @@ export class vipswitch extends Component {
     if (target === this.settingbtn) this.popup.active = !this.popup.active;
     else this.save();
   }
-  /** The switch has turned already; it turns back unless the server has kept it. */
+  /** Sends the switch's new position to the server; if that fails, the switch turns back. */
   private save(): void {
     const { viptoggle } = this;
     const shown = viptoggle.checked;

@@ -1,7 +1,7 @@
 import { Component, type Picture, Sprite } from '../../engine';
 import { image } from '../../kit';
 
-/** Places that are shown also where the friends aren't so close yet. */
+/** At least so many stars are shown, lit or not. */
 const LEAST = 3;
 
 /** How close two friends are: a lit star for each level. */

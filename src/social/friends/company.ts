@@ -18,5 +18,5 @@ export function askToBeFriend(person: Person, onAsked?: () => void): void {
     onAsked?.();
   });
 }
-/** One of them has parted meanwhile: the lists say who is left. */
+/** For requests to somebody who has ended the friendship meanwhile: the friend list is loaded again. */
 export const whenParted = (): AskOptions => whenOvertaken(() => reqFriendGetList(() => postEvent(userEvent.refresh)));

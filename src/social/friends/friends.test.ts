@@ -125,7 +125,7 @@ test('of two neighbours who have asked, one is welcomed and one is not', async (
   expect(friendList().map(({ suin }) => suin)).toEqual([welcome.uin]);
   expect(game.node('recommended')?.text).not.toContain(welcome.nick);
   expect(getUserDb('requestHotDataList')).toEqual([]);
-  // He hasn't come with empty hands.
+  // The new friend has sent friendship points, too.
   expect(checkFriendPointRedPoint()).toBe(true);
 });
 

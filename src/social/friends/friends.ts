@@ -26,7 +26,7 @@ export type Friend = UserDb['friendHotDataList'][number];
 const GONE = 180;
 
 export const friendList = (): Friend[] => getUserDb('friendHotDataList') ?? [];
-/** Somebody, by his card or without one. */
+/** A player: his whole card, or just his zone and account. */
 export type Person = Pick<THotDataInfo, 'izoneid' | 'suin'>;
 export const keyOf = ({ izoneid, suin }: Person): string => zoneIDuin(izoneid, suin) ?? '';
 export const isSame = (a: Person, b: Person): boolean => a.izoneid === b.izoneid && a.suin === b.suin;
@@ -68,7 +68,7 @@ export function closenessOf(points: number): Closeness {
 export const talkWith = (card: THotDataInfo): readonly TPrivateMsg[] => getUserDb('chatRecords')?.[keyOf(card)] ?? [];
 const hasWritten = (card: THotDataInfo): boolean => talkWith(card).some(({ nstate }) => nstate === RED_DOT_NO_LOOK);
 
-/** Those who have written come first, then those who are here by friendship and power, then the others as they left. */
+/** Friends who have written come first, then those online by closeness and power, then the others, the latest first. */
 export function sortFriends(): Friend[] {
   const now = getServerTime();
   const friends = friendList();
@@ -84,7 +84,7 @@ export function sortFriends(): Friend[] {
 
 // ---- what waits
 
-/** From the letters themselves: the marks on the cards go whenever the server sends new cards. */
+/** Looks at the messages themselves: the marks on the cards are lost whenever the server sends new cards. */
 export const checkFriendNewMsgRedPoint = (): boolean => friendList().some(hasWritten);
 export const checkFriendPointRedPoint = (): boolean => getUserDb('fsPointStatus') === RED_DOT_NO_LOOK;
 export const checkNewFriendRedPoint = (): boolean => Boolean(getUserDb('requestHotDataList')?.length);

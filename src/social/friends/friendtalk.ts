@@ -42,7 +42,7 @@ export class friendtalk extends Component {
     this.refresh(friend, true);
     this.read();
   }
-  /** The same friend's card may have been replaced by a newer one. New lines come into view only for who reads at the end. */
+  /** `friend` may be a newer card of the same friend. The list scrolls to new lines only if the player was at its end. */
   refresh(friend: Friend | null = this.friend, toEnd = this.chat.isAtEnd()): void {
     this.friend = friend;
     if (!friend) return;

@@ -44,7 +44,7 @@ export class goodfriendspanel extends panelbase {
 
   /** When the talk was last asked for; never before the panel has been opened. */
   private heard = Number.POSITIVE_INFINITY;
-  /** Of the chosen friend in the list. */
+  /** The chosen friend's place in the list. */
   private place = 0;
 
   protected override readonly eachMorning = (): void => reqFriendGetList(() => this.refreshFriendsListAndApplyFriendsList());

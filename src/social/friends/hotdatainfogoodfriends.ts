@@ -32,7 +32,7 @@ import type { closeness } from './closeness';
 import { askToBeFriend, whenParted } from './company';
 import { closenessOf, type Friend, isFriend, keyOf, mayGive, numberOf, pointsOf, powerOf, sentBy, TAKEN } from './friends';
 
-/** Seconds for which somebody still counts as here, and the days after which nobody counts any more. */
+/** Seconds for which somebody still counts as online, and the most days that the row shows for his absence. */
 const HERE = 1800;
 const LONG_AGO = 3;
 const ONLINE = '#71A763';
@@ -63,7 +63,7 @@ export class hotdatainfogoodfriends extends Component {
   btnReceiveNode?: Button;
   btnSendNode?: Button;
   btnAdd?: Button;
-  /** Where several friends are picked: who is here stands in the light, whatever is chosen. */
+  /** Only in lists where several friends are picked: there, friends who are online are bright, picked or not. */
   tglSelected?: Toggle;
 
   override onLoad(): void {
@@ -120,7 +120,7 @@ export class hotdatainfogoodfriends extends Component {
 
   // ---- requests
 
-  /** The two flags together say what is asked. */
+  /** `request` and `value` are false and true to accept, true and false to reject, both false to end a friendship. */
   private command(request: boolean, value: boolean, onOk: () => void): void {
     reqFriendProcRequest(request, { [keyOf(this.hotDataInfo)]: value }, onOk);
   }

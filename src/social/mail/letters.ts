@@ -24,7 +24,7 @@ export const checkNewMail = (): boolean => receivedLetters().some(isNew);
 export const inOrder = (letters: readonly TTitleRecordDb[]): TTitleRecordDb[] =>
   letters.toSorted((a, b) => a.nstate - b.nstate || b.itimestamp - a.itimestamp);
 
-/** Each value goes into the first place that is kept for it. */
+/** Replaces the first {key} of each name by its value; a second one of the same name stays as it is. */
 export function fillIn(text: string, values: Readonly<Record<string, string>>): string {
   const used = new Set<string>();
   return text.replace(/\{([^{}]*)\}/g, (place, key: string) => {

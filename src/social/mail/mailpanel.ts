@@ -112,7 +112,7 @@ export class mailpanel extends panelbase {
       onDone: () => readsOn || this.btnInteractable(true),
     });
   }
-  /** In the records themselves, so that the red point of the letter box knows. */
+  /** Marks letters as handled in the stored records, since the red point of the letter box reads those. */
   private setMailHandled(mailId: number): void {
     for (const letter of this.letters) if (mailId === ALL || letter.ititleid === mailId) letter.nstate = MSG_STATE_HANDLE;
   }

@@ -42,7 +42,7 @@ const GROUND = {
   none: () => [] as Bit[],
 } satisfies Record<string, (tone: ToneName, seed: string) => Bit[]>;
 
-/** What strikes from above or through the middle, besides. */
+/** What a blow can have besides: something that strikes from above or through the middle. */
 const ABOVE = {
   slash: (tone: ToneName): Bit[] => [
     {
@@ -158,7 +158,7 @@ export const blow =
     ],
   });
 
-/** Rain of starlight before five beauties; the figures stand in the cut-in's own looks. */
+/** What is seen on whoever is hit by a skill, by the number at the end of the effect's name, such as "skillhurt02". */
 export const BLOWS: Record<string, readonly [Make, ToneName]> = {
   '02': [blow('flames', 'none', 0.9), 'fire'],
   '03': [blow('waves', 'slash'), 'water'],

@@ -18,7 +18,7 @@ export const onHead =
     ],
   });
 
-/** Rises over a head within its disc. */
+/** Small things that rise over a fighter's head, within its disc. */
 export const climbing = (picture: (tone: ToneName) => Picture, size: number) => (tone: ToneName, seed: string) =>
   stream(picture(tone), 8, 0.5, RIM * 1.6, -RIM, RIM, seed).map((bit) => ({ ...bit, scale: size }));
 

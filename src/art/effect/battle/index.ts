@@ -12,9 +12,9 @@ import { rebound, STRIKES, shot } from './strikes';
 export interface Fit {
   /** Where its origin belongs: on the ground below its fighter, or wherever its node is put. */
   readonly to: 'ground' | 'node';
-  /** The size at which battles show its node; its cut-outs are drawn for the size on the stage. */
+  /** The scale that battles give the effect's node; it is undone, so that cut-outs appear in the size they are drawn for. */
   readonly unit?: number;
-  /** Size of the cut-outs where all fight at once. */
+  /** Scale of the cut-outs in battles where all fighters are on the stage at once. */
   readonly inLanes?: number;
 }
 
@@ -25,7 +25,7 @@ interface BattleEffect extends Fit {
 
 const onGround = (make: Make, tone: ToneName, unit = 1): BattleEffect => ({ make, tone, unit, to: 'ground' });
 
-/** Battles shrink what stays with a fighter by themselves. */
+/** Battles with all fighters at once already shrink effects that stay with a fighter, so these hardly shrink any further. */
 const onFighter = (make: Make, tone: ToneName): BattleEffect => ({ make, tone, to: 'ground', inLanes: 0.86 });
 
 const inPlace = (make: Make, tone: ToneName): BattleEffect => ({ make, tone, to: 'node' });
@@ -53,7 +53,7 @@ const smoke: Make = (_tone, seed) => {
   };
 };
 
-/** The strings are cut: ink runs out and clouds cover the fallen. */
+/** A fighter falls like a puppet whose strings are cut: ink runs out, and clouds cover him. */
 const fall: Make = (_tone, seed) => ({
   duration: 0.9,
   hit: 0.5,

@@ -37,10 +37,10 @@ const halo = (tone: ToneName, scale = 0.72): Bit => ({
 
 const LOOP = 2.4;
 
-/** Comes up at once and then stays as it is. */
+/** An effect that comes up at once and then stays as it is. */
 const lasting = (bits: readonly Bit[]): Recipe => ({ duration: 0.5, loop: LOOP, bits });
 
-/** Arrows through the body: something of him rises, or sinks. */
+/** Arrows through the body: one of the fighter's values rises, or sinks. */
 export const arrows =
   (rising: boolean): Make =>
   (tone, seed) => ({

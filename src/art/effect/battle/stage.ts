@@ -25,7 +25,7 @@ export function sprout(picture: Picture, place: Partial<Bit>, size: number, star
   };
 }
 
-/** Even signs: effects of one side are mirrored. */
+/** Signs that look almost the same when mirrored, since the effects of one side are. */
 export const SEALS: Record<ToneName, string> = {
   fire: '火',
   water: '水',

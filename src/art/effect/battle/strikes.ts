@@ -6,7 +6,7 @@ import * as cut from '../pieces';
 import { type Bit, fling, grow, keys, type Make, show, star, stream } from '../recipe';
 import { CHEST, raise, SEALS, sprout, TOP } from './stage';
 
-/** A strike has run its way when it hits, and then fades. */
+/** When a strike reaches its target, and when it has faded away. */
 const [HIT, FADED] = [0.3, 0.8];
 
 const run = (start: number, from = 0.04, to = 0.98): readonly Key[] => keys([start, from, 'in'], [start + 0.22, to]);

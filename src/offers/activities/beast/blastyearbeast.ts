@@ -48,7 +48,7 @@ import type { blastyearbeasttreasurebox } from './blastyearbeasttreasurebox';
 import { pendingTurn, shareOf } from './turns';
 
 const RULES = 45;
-/** The server tells targets from other scores by this much. */
+/** The server's number for the targets of an activity is the activity's own number plus this. */
 const TARGETS = 10_000;
 /** A box rattles for so long before it opens. */
 const SUSPENSE = 0.7;

@@ -1,6 +1,6 @@
 import type { KpiActiveDb } from '../../../proto';
 
-/** The turn of which a box still waits to be collected; without one the turn that runs. */
+/** The first turn with a box that still waits to be collected; if there is none, the turn that runs now. */
 export function pendingTurn({ iround, mscoreaward }: KpiActiveDb, boxes: number): number {
   for (let turn = 0; turn < iround; turn++)
     for (let key = turn * boxes + 1; key <= (turn + 1) * boxes; key++) {

@@ -20,7 +20,7 @@ export interface Target {
   readonly activeDb: proto.KpiActiveDb;
 }
 
-/** The server tells targets from other scores by this much. */
+/** The server's number for the targets of an activity is the activity's own number plus this. */
 const TARGETS = 10_000;
 
 /** Where the count is raised. */
@@ -41,7 +41,7 @@ const ways: Readonly<Record<number, number>> = {
   [proto.KPI_ACTIVE_DIVINE]: 32,
 };
 
-/** Two lines need more room below it than a bar. */
+/** Height of the text above a progress bar, and above the two lines that limited awards have instead. */
 const [ABOVE_BAR, ABOVE_LIMIT] = [16, 27];
 
 export class accumulationactiveitem extends Component {
@@ -108,7 +108,7 @@ export class accumulationactiveitem extends Component {
     this.deslab.text = getTips(`accuactivetip${key}`, itotalcount);
     this.deslab2.text = `<color=#56362C>${getTips('limitreward')}<br/><b>${curcount}/${ionecount}</b></color>`;
   }
-  /** Beside a bar they keep to the right. */
+  /** With `toRight` the awards stand at the right, which leaves room for a bar. */
   private showAwards(packet: number, taken: boolean, toRight: boolean): void {
     const things = thingsIn(packet);
     const skipped = toRight ? Math.max(0, this.cells.length - things.length) : 0;

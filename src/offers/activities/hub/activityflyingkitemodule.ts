@@ -18,7 +18,7 @@ import type { ModuleParameters } from './modules';
 
 const { DOT_MORE_HAND, SCORE_RANK_DOT_MORE_HAND } = TIME_LIMIT_ACTIVITY_TYPE;
 const RANKINGS = 3;
-/** They count for each target by itself. */
+/** Activities that count the player's progress separately for each target. */
 const countedApart: readonly (number | null)[] = [proto.KPI_ACTIVE_GENERAL_CALL, proto.KPI_ACTIVE_GENERAL_COMPOSE];
 
 /** Numbers to be reached while an activity lasts, each with its award. */

@@ -41,7 +41,7 @@ export class activityghostvalleyrankmodule extends Component implements Activity
   lblTitle!: Label;
   lblMyRank!: Label;
   lblRankTips!: Label;
-  /** Careers have a list with everybody's class, too. */
+  /** Only for the ranking of careers: opens a list with everybody's class. */
   btnRankingList!: Button;
   private activity = -1;
   private type = 0;

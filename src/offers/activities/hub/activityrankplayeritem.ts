@@ -6,7 +6,7 @@ export interface RankedPlayer {
   readonly nickName: string;
   /** The score. */
   readonly level: number;
-  /** The score speaks for itself; otherwise it is a floor. */
+  /** Whether the score is shown as a plain number; otherwise it is shown as a floor. */
   readonly canshow: boolean;
 }
 

@@ -124,7 +124,7 @@ export class mainactivitypanel extends panelbase {
 
   // ---- groups
 
-  /** Something has ended since the last visit: all pages are made anew, with what has followed. */
+  /** If an activity has ended since the last visit, all pages are made anew. */
   private forgetEnded(): void {
     const now = getServerTime();
     const hasEnded = (entry: ModuleEntry) => endOf(entry) > 0 && endOf(entry) < now;
@@ -230,7 +230,7 @@ export class mainactivitypanel extends panelbase {
   updateCurModule(): void {
     this.showPage();
   }
-  /** What was done and paid elsewhere counts on a page that is shown again, and what couldn't be asked before is asked now. */
+  /** Shows the chosen page and brings it up to date: the player may have done or bought something elsewhere. */
   private showPage(): void {
     for (const module of this.modules.values()) if (module) module.node.active = false;
     if (!this.chosen) return;
@@ -242,12 +242,12 @@ export class mainactivitypanel extends panelbase {
     } else if (!this.loading.has(entry)) this.load(entry, id);
     this.seen();
   }
-  /** A payment counts on many pages, and a new day brings something to as many. */
+  /** After a payment and on a new day, many pages change: the open one and all red points are brought up to date. */
   private refreshAll(): void {
     this.showPage();
     for (const { id } of this.tabs) this.updateRedPoint(id);
   }
-  /** With a new round the player stays where he is, in what has followed. */
+  /** When a new round of the open activity begins, the player stays on its page. */
   private turnPages(): void {
     const activity = this.chosen?.entry.params?.activeType;
     this.countDown();

@@ -59,7 +59,7 @@ interface Row {
   readonly path: string;
   /** Null while the activity isn't listed. */
   find(activity: number): Running | null;
-  /** Where it isn't the activity's own title. */
+  /** The tab's name, where it isn't the activity's own title. */
   name?(): string;
   readonly icon?: string;
 }

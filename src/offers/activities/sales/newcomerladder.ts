@@ -9,7 +9,7 @@ interface Known {
   readonly bought: number;
 }
 
-/** Goods of these prices wait for the first of theirs, or each for the one before it. */
+/** At the first price, goods appear once the first of them is sold out; at the second, each once the one before it is. */
 const [AFTER_FIRST, ONE_BY_ONE] = [648_00, 328_00];
 
 /** `text` has a product and how often it is sold, like "41:1|42:2"; those that have to wait are left out. */

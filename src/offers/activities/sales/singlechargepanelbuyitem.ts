@@ -41,11 +41,11 @@ const thingOf = ({ iawardid, iawardnums }: proto.TCommAward): Thing => ({ id: ia
 /** A bag of the gift shops: what is in it or may be put in, its price, and how many are left. */
 export class singlechargepanelbuyitem extends bagitem {
   lblVipExp!: Label;
-  /** From left to right; behind each lies a place that the player fills himself. */
+  /** From left to right. Behind each cell lies an empty place, for bags that the player fills himself. */
   cells!: readonly item[];
   places!: readonly Node[];
   private bag: Bag | null = null;
-  /** What a bag of the player's own holds by now. */
+  /** What the player has chosen so far for a bag that he fills himself. */
   private made: readonly Thing[] = [];
 
   updateItem(index: number, bag: Bag | null): void {

@@ -26,7 +26,7 @@ import type { ActivityModule } from '../hub/mainactivitypanel';
 
 const ACTIVITY = TIME_LIMIT_ACTIVITY_TYPE.KPI_ACTIVE_SKY_FALLING;
 
-/** Pieces of a costume, and keepsakes with a quality, stand for whoever they belong to. */
+/** For costume pieces and for keepsakes with a quality, the general or beauty they belong to is shown. */
 const [KEEPSAKES, COSTUMES, APART] = [8_000_000, 9_000_000, 6_000_000];
 const isBeauty = (id: number): boolean => Math.floor(id / 10_000) === 3 || id > COSTUMES;
 const whoIs = (id: number): number => (id > KEEPSAKES && id !== COSTUMES ? id - APART : id);
@@ -42,7 +42,7 @@ export class skyfallingmodule extends Component implements ActivityModule {
   btnChoose!: Node;
   btnbuy!: Button;
   lblMoney!: Label;
-  /** Before the player has paid. */
+  /** The gift that the player has chosen but not yet paid for. */
   private choice: TKpiActiveGiftCF | null = null;
   private isShown = false;
 

@@ -43,7 +43,7 @@ const LEISURELY = 60;
 const PAUSE = 0.5;
 const PROMISED = 15;
 
-/** Gifts of a round, by how often the player has asked for others. */
+/** A round's gifts: the first ones, and those that replace them after the first and the second refresh. */
 export const roundsOf = ({ vgift, vrefreshfirstgift, vrefreshtwogift }: TSurpriseGiftCF): readonly TSurpriseGridCF[][] => [
   vgift,
   vrefreshfirstgift,
@@ -51,7 +51,7 @@ export const roundsOf = ({ vgift, vrefreshfirstgift, vrefreshtwogift }: TSurpris
 ];
 
 const NEW_LOOKS = 6_000_000;
-/** Whom an award brings: ids may carry a form or a costume. */
+/** The general or beauty that an award brings, if any; some ids also name a form or a costume. */
 function whoComes(id: number): { readonly id: number; readonly isBeauty: boolean; readonly skin?: number } | null {
   const kind = Math.floor(id / 10_000);
   const plain = id > 9_000_000 ? id - NEW_LOOKS : id;

@@ -33,7 +33,7 @@ import type { ModuleParameters } from '../hub/modules';
 import { tellOver } from '../leftover';
 
 const ACTIVITY = TIME_LIMIT_ACTIVITY_TYPE.SINGLE_DAY_BEAUTY_CHARM_LVL_TASK;
-/** The server tells targets from other scores by this much. */
+/** The server's number for the targets of an activity is the activity's own number plus this. */
 const TARGETS = 10_000;
 const BEAUTY_HOUSE = 7;
 const RULES = 'beautycharmactiveorderdes';

@@ -16,7 +16,7 @@ import type { ActivityModule } from '../hub/mainactivitypanel';
 import type { ModuleParameters } from '../hub/modules';
 import type { NewcomerTask } from './newplayertaskactiveitem';
 
-/** Charges: the greatest sum is named, and what lies beyond it once that has been reached. */
+/** Tasks for charges: those above this sum stay hidden until it has been reached. */
 const CHARGES = 237;
 const GREAT_SUM = 5000;
 

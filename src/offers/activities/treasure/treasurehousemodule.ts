@@ -204,7 +204,7 @@ export class treasurehousemodule extends Component implements ActivityModule {
 
   // ---- requests
 
-  /** Nothing is asked of a house that has gone; maps are kept for the next one, which is shown if there is one. */
+  /** If the treasure house has closed, the player is told so, and the next one is shown if there is one. */
   private isOver(): boolean {
     if (isOpenTreasureHouseActive()) return false;
     tellOver(() => {
@@ -212,7 +212,7 @@ export class treasurehousemodule extends Component implements ActivityModule {
     });
     return true;
   }
-  /** Whether another house stands here now, of which the player is told. */
+  /** Whether another treasure house has replaced the one on the screen; if so, the player is told. */
   private hasMoved(): boolean {
     if (houseOf()?.iid === this.house) return false;
     showToast(getTips('activityisover'));

@@ -24,7 +24,7 @@ import type { listview } from '../../../shell/widgets/listview';
 import { currencySign, priceOf } from '../prices';
 import type { GiftTab, levelreachtypeitem } from './levelreachtypeitem';
 
-/** Headings of gifts, by what has called them; the others bear the names of their nodes, and these their own. */
+/** Pictures for the headings of some kinds of gifts. Kinds within `NAMED` show their name as text instead. */
 const headings: Readonly<Record<number, number>> = { 4: 4, 5: 4, 6: 4, 7: 4, 8: 6, 9: 7, 10: 8, 11: 2, 13: 10, 100: 9 };
 const NAMED = { first: 14, last: 30 };
 
@@ -45,7 +45,7 @@ export class levelreachchargepanel extends panelbase {
   awards!: awardrow;
   lblLimit!: Label;
   lblOriginal!: Label;
-  /** The ink around the experience that comes with it. */
+  /** The ink around the VIP experience that comes with a gift. */
   inkmask!: Node;
   lblVipExp!: Label;
   btnBuy!: Button;

@@ -38,7 +38,7 @@ const SOLD = 2;
 
 const rowOf = (costume: number) => getBeautySkinCfg(Math.floor(costume / 100), costume % 100);
 
-/** All costumes that are sold now, the dearest to the house first; what she has already hangs at the end. */
+/** All costumes on sale now, in the order that the server gives them; those that the player owns come last. */
 export function shelvesOfSkins(): SkinSale[][] {
   const now = getServerTime();
   const sales = Object.values(getAllSaleItemCF() ?? {})
