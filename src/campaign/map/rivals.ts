@@ -198,6 +198,8 @@ export class rivals extends concern {
     this.createSmoke();
     node.active = false;
     monster.setRandomMonsterData(() => {
+      // While the bandit was painted, the player may have sent the avatar to a city.
+      if (!this.isFree) return this.resumePlayerNormalMove();
       this.playerPkSmokePlaying = true;
       node.active = true;
       node.scaleX = -this.minimanPkDir * Math.abs(node.scaleX);
