@@ -94,6 +94,8 @@ describe('shared records', () => {
 
 describe('the schedule', () => {
   const happened: string[] = [];
+  /** Other tests turn the clock, too. */
+  let isBroken = false;
   const tell = (name: string) => (gateway: Gateway, moment: number) => {
     expect(gateway.now()).toBe(moment);
     happened.push(`${name} ${new Date((moment + 8 * HOUR) * 1000).toISOString().slice(5, 16)}`);
@@ -101,8 +103,7 @@ describe('the schedule', () => {
   everyDay('04:00', 'test/day', tell('day'));
   everyWeek('monday', '03:00', 'test/week', tell('week'));
   everyDay('05:00', 'test/broken', () => {
-    // Other tests turn the clock, too.
-    if (happened.length) fail('RET_INVALIDPARAM');
+    if (isBroken) fail('RET_INVALIDPARAM');
   });
   const bell = alarm<string>('test/bell', (gateway, value, moment) => tell(value)(gateway, moment));
 
@@ -116,12 +117,13 @@ describe('the schedule', () => {
     bell.cancel(gateway, 'gone');
     bell.set(gateway, noon + 18 * HOUR, 'siege');
     happened.length = 0;
+    isBroken = true;
     game.wait(2 * DAY);
     expect(happened).toEqual(['duel 02-14T17:00', 'day 02-15T04:00', 'siege 02-15T06:00', 'week 02-16T03:00', 'day 02-16T04:00']);
     expect(error).toHaveBeenCalledTimes(2);
     game.wait(HOUR);
     game.do('CMD_HEARTBEAT');
     expect(happened.length).toBe(5);
-    happened.length = 0;
+    isBroken = false;
   });
 });

@@ -1,4 +1,4 @@
-import { afterEach, expect } from 'vitest';
+import { afterAll, afterEach, expect } from 'vitest';
 import { reporter } from '../src/engine/report';
 import { complaints } from './complaints';
 
@@ -12,6 +12,13 @@ reporter.error = (message, cause) => {
   console.error(message, cause ?? '');
   if (slips.some((slip) => cause instanceof slip)) complaints.push(`${message} ${cause}`);
 };
+// The server answers any exception of its own like a wrong request, and only its log knows better.
+const { error } = console;
+console.error = (message: unknown, ...causes: unknown[]) => {
+  error(message, ...causes);
+  if (String(message).startsWith('gateway: ')) complaints.push([message, ...causes].join(' '));
+};
 reporter.rescue = (place) => void complaints.push(`${place} left nothing to touch`);
 
 afterEach(() => expect(complaints.splice(0)).toEqual([]));
+afterAll(() => void (console.error = error));
