@@ -665,7 +665,7 @@ export class Visitor {
       if (chapter === 1) this.followGuides();
     }
   }
-  /** Changes the places of those two whom the game names after a defeat. */
+  /** Stands as the game advises after a defeat. */
   private reorder(report: proto.TPKReport): void {
     const { mallgeneral, mtypegeneralteam } = this.player.login;
     const { mgeneralteam = {}, iauraid } = mtypegeneralteam[proto.LINEUP_GENERAL_TEAM_PVE] ?? {};
@@ -677,11 +677,9 @@ export class Visitor {
     const theirs = report.vpasgenerals.map(({ imonsterid, iscore }) => {
       return { strength: iscore, element: num(byKey('t_monster_conf').get(imonsterid)?.attr_category) };
     });
-    const swap = betterOrder(ours, theirs);
-    if (!swap) return;
-    const [one, other] = swap.places;
-    const better = order.with(one, order[other]).with(other, order[one]);
-    const mindexidlist = Object.fromEntries(better.map((number, i) => [i + 1, number]));
+    const better = betterOrder(ours, theirs);
+    if (!better) return;
+    const mindexidlist = Object.fromEntries(better.from.map((place, i) => [i + 1, order[place]]));
     this.try('CMD_LINEUP_GENERAL_TEAM', { itype: proto.LINEUP_GENERAL_TEAM_PVE, mindexidlist, iauraid });
   }
   /** Takes what the lessons of his levels so far give. */

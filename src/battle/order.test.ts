@@ -12,7 +12,13 @@ test.each([
   ['each beats his foe already', people([FIRE, 100], [WOOD, 100]), people([WOOD, 110], [WATER, 110]), null],
   ['the foe is a giant whom nobody reaches', people([WATER, 100], [WOOD, 100], [FIRE, 90]), people([WOOD, 400]), null],
   ['nobody beats anybody', people([0, 120], [0, 100], [0, 80]), people([0, 130], [0, 130]), null],
-])('whether two should change places when %s', (_, ours, foes, places) => {
+  [
+    'each of three would beat the foe of another',
+    people([WATER, 100], [FIRE, 100], [WOOD, 100], [0, 0]),
+    people([WATER, 110], [FIRE, 110], [WOOD, 110]),
+    [0, 1, 2],
+  ],
+])('who should change places when %s', (_, ours, foes, places) => {
   expect(betterOrder(ours, foes)?.places ?? null).toEqual(places);
 });
 
@@ -34,10 +40,8 @@ test('whoever follows the advice wins more of the same fights', () => {
     [2, 1, 0],
   ].flatMap((places) => {
     const line = places.map((place) => foes[place]);
-    const swap = betterOrder(order(line), order(foes));
-    if (!swap) return [];
-    const [a, b] = swap.places;
-    return [[wins(line), wins(line.with(a, line[b]).with(b, line[a]))]];
+    const better = betterOrder(order(line), order(foes));
+    return better ? [[wins(line), wins(better.from.map((place) => line[place]))]] : [];
   });
   expect(advised.length).toBeGreaterThan(2);
   for (const [before, after] of advised) expect(after).toBeGreaterThan(1.4 * before);

@@ -12,13 +12,16 @@ const worth = ({ strength }: Contender): number => strength ** 2;
 const worthAgainst = (one: Contender, other: Contender): number =>
   worth(one) * (beats(one.element, other.element) ? 1 + ADVANTAGE : 1);
 
-/** How a fight goes that luck doesn't decide: each duel's winner meets the next foe with what life he has left. */
-export function relay(ours: Order, theirs: Order) {
+/**
+ * How a fight goes that luck doesn't decide, with foes who are so many times as strong: each duel's winner meets the next foe
+ * with what life he has left.
+ */
+function relay(ours: Order, theirs: Order, times = 1) {
   const met: (readonly [place: number, foe: number])[] = [];
   let [place, foe, life, foeLife] = [0, 0, 1, 1];
   while (place < ours.length && foe < theirs.length) {
     met.push([place, foe]);
-    const [own, other] = [worthAgainst(ours[place], theirs[foe]), worthAgainst(theirs[foe], ours[place])];
+    const [own, other] = [worthAgainst(ours[place], theirs[foe]), times ** 2 * worthAgainst(theirs[foe], ours[place])];
     const left = life * own - foeLife * other;
     if (left > 0) {
       [life, foeLife] = [left / own, 1];
@@ -28,42 +31,63 @@ export function relay(ours: Order, theirs: Order) {
       place++;
     }
   }
-  const rest = (side: Order, from: number, first: number) =>
-    side.slice(from).reduce((sum, one, i) => sum + worth(one) * (i ? 1 : first), 0);
-  return { met, left: rest(ours, place, life) - rest(theirs, foe, foeLife) };
+  return { met, isWon: place < ours.length };
 }
 
-/** What our side should have left of itself, from 1; below 0 that much more would have been needed. */
-export const outlook = (ours: Order, theirs: Order): number =>
-  relay(ours, theirs).left /
-  Math.max(
-    1,
-    ours.reduce((sum, one) => sum + worth(one), 0),
-  );
+/** Who meets whom in a fight that needs everybody: foes who would fall to the first alone count as stronger. */
+export function meetings(ours: Order, theirs: Order) {
+  const all = (side: Order) => side.reduce((sum, one) => sum + worth(one), 0);
+  return relay(ours, theirs, Math.max(1, Math.sqrt(all(ours) / all(theirs)))).met;
+}
+
+const [MOST, HALVINGS] = [4, 16];
+/**
+ * How many times as strong the foes could be until they win. It is what orders and steps of training are compared by: a fight
+ * that is nearly lost asks something of everybody, an easy one only of the first.
+ */
+export function outlook(ours: Order, theirs: Order): number {
+  let [won, lost] = [0, MOST];
+  for (let i = 0; i < HALVINGS; i++) {
+    const middle = (won + lost) / 2;
+    if (relay(ours, theirs, middle).isWon) won = middle;
+    else lost = middle;
+  }
+  return won;
+}
 
 /** A better order is worth trying when it makes a difference and luck could do the rest. */
-const [DIFFERENCE, WITHIN_LUCK] = [0.06, -0.35];
+const [DIFFERENCE, WITHIN_LUCK] = [0.025, 0.7];
+/** By so much it has to be better than any exchange of two, before more people are moved. */
+const CLEARLY = 0.02;
 
-export interface Swap {
-  /** By places from 0, the earlier one first. */
-  readonly places: readonly [number, number];
-  /** Whose element then beats the foe that he meets, by his place before, and that foe; null when it isn't that which helps. */
+const ordersOf = (places: readonly number[]): number[][] =>
+  places.length ? places.flatMap((first, i) => ordersOf(places.toSpliced(i, 1)).map((rest) => [first, ...rest])) : [[]];
+
+export interface Rearrangement {
+  /** By places from 0: where whoever should stand there stands now. */
+  readonly from: readonly number[];
+  /** Those whose people change, the earlier ones first. */
+  readonly places: readonly number[];
+  /** Of two who change places: whose element then beats the foe that he meets, by his place before, and that foe. */
   readonly counter: readonly [place: number, foe: number] | null;
 }
-/** The two who should change places against these foes; null when the order isn't at fault. */
-export function betterOrder(ours: Order, theirs: Order): Swap | null {
-  let best: Swap | null = null;
+/** How they should stand against these foes; null when the order isn't at fault. */
+export function betterOrder(ours: Order, theirs: Order): Rearrangement | null {
+  const taken = [...ours.keys()].filter((place) => ours[place].strength);
+  let best: Rearrangement | null = null;
   let most = Math.max(WITHIN_LUCK, outlook(ours, theirs) + DIFFERENCE);
-  for (const a of ours.keys())
-    for (let b = a + 1; b < ours.length; b++) {
-      const line = ours.with(a, ours[b]).with(b, ours[a]);
-      const left = outlook(line, theirs);
-      if (left < most) continue;
-      most = left;
-      const hit = relay(line, theirs).met.find(
-        ([place, foe]) => (place === a || place === b) && beats(line[place].element, theirs[foe].element),
-      );
-      best = { places: [a, b], counter: hit ? [hit[0] === a ? b : a, hit[1]] : null };
-    }
+  if (most >= MOST) return null;
+  for (const order of ordersOf(taken)) {
+    const from = [...ours.keys()].map((place) => order[taken.indexOf(place)] ?? place);
+    const places = taken.filter((place) => from[place] !== place);
+    const line = from.map((place) => ours[place]);
+    const effort = places.length > 2 ? CLEARLY : 0;
+    if (!relay(line, theirs, most + effort).isWon) continue;
+    most = outlook(line, theirs) - effort;
+    const hit =
+      places.length === 2 &&
+      relay(line, theirs).met.find(([place, foe]) => places.includes(place) && beats(line[place].element, theirs[foe].element));
+    best = { from, places, counter: hit ? [from[hit[0]], hit[1]] : null };
+  }
   return best;
 }

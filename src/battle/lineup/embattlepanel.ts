@@ -8,7 +8,7 @@ import {
   isOnlineListChanged,
 } from '../../data/datamanager';
 import { userEvent } from '../../data/userevent';
-import { Button, type Label, type Node, type Sprite } from '../../engine';
+import type { Label, Node, Sprite } from '../../engine';
 import { reqLineUpGeneralTeam, reqUseItem } from '../../net/requestprotocol';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { openPanel } from '../../shell/openpanel';
@@ -132,8 +132,7 @@ export class embattlepanel extends panelbase {
     this.setCounterRate(row);
     // Row 0 is no formation at all, and has no levels.
     this.btnPromote.active = this.levels.active = id !== 0;
-    this.promotelab.text = getTips(auraDB ? 'promote_' : 'learn_');
-    this.btnPromote.getComponent(Button)!.inviting = auraDB !== null || (row.itemAmount ?? 0) > 0;
+    this.promotelab.text = getTips(auraDB ? 'promote_' : row.itemAmount ? 'learn_' : 'acquireway');
     this.learnRedPoint.active = (row.itemAmount ?? 0) > 0;
     this.btnSaveEmbattle.active = this.mayUse;
   }

@@ -129,17 +129,19 @@ test('signs tell who beats the foe whom he meets, also while somebody is still i
   expect(signs()).toEqual(slots.map((_, place) => expected(place)));
   expect(new Set(signs()).size).toBe(3);
 
-  // So weak a foe falls to the first of them.
+  // So weak a foe falls to the first of them, but who comes after him wants to know, too.
   panel.showFoe([{ ...foe, strength: 1 }]);
+  expect(signs()).toEqual(slots.map((_, place) => expected(place)));
   for (const place of [1, 4]) {
-    const sign = expected(place);
+    const [first, ...others] = signs();
+    const exchanged = [others[place - 1], ...others.with(place - 1, first)];
     const [from, to] = [place, 0].map((i) => slots[i].node.toWorld({ x: 0, y: 0 }));
     input.touch('touchstart', 0, from.x, from.y);
     for (const share of [0.3, 0.6, 1]) input.touch('touchmove', 0, from.x + (to.x - from.x) * share, to.y);
-    expect(signs()).toEqual([sign, '', '', '', '']);
+    expect(signs()).toEqual(exchanged);
     input.touch('touchend', 0, to.x, to.y);
     await game.run(0.5);
-    expect(signs()).toEqual([sign, '', '', '', '']);
+    expect(signs()).toEqual(exchanged);
   }
   panel.showFoe(null);
   expect(signs().join('')).toBe('');
@@ -186,6 +188,11 @@ test('a formation is learned from its book, used, and raised with more of them',
   const formation = Number(choice.aura_id);
   const hasNews = dots['pvelinepanel/linebtn'];
   expect(hasNews()).toBe(true);
+  // Without its book, a formation tells where there are some.
+  panel.selectEmbattlePanelItem(getAllEmbattleData(TYPE)!.find(({ itemCF, itemAmount }) => itemCF && !itemAmount)!);
+  await game.tap('btnPromote');
+  expect(game.node('acquirewaypanel')!.text).toContain('商城');
+  await game.tap('acquirewaypanel/btnclose');
   panel.selectEmbattlePanelItem(choice);
   await game.tap('btnPromote');
   await game.run(1);

@@ -18,12 +18,13 @@ import type { ClickEvent, Label, Node, Point, Sprite, Toggle, TouchEvent } from 
 import type { petlist } from '../../generals/petlist';
 import { reqLineUpGeneralTeam } from '../../net/requestprotocol';
 import * as proto from '../../proto';
+import { hasJustLearned, Lesson, learn } from '../../shell/lessons';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
-import { relay } from '../order';
+import { meetings } from '../order';
 import { rehearseBattle } from '../rehearsal';
 import type { embattlepanel } from './embattlepanel';
 import { elementOf, type Foe, type foeline } from './foeline';
@@ -176,7 +177,7 @@ export class pvelinepanel extends panelbase<Guided> {
       const general = getGeneralDb(line[place]);
       return { element: general ? elementOf(general.iid) : 0, strength: general?.iscore ?? 0 };
     });
-    const { met } = relay(ours, foes);
+    const met = meetings(ours, foes);
     for (const [i, { element }] of ours.entries()) {
       const foe = met.find(([place]) => place === i)?.[1] ?? -1;
       this.slots[i].showEdge(element, foes[foe]?.element ?? 0, foe + 1);
@@ -223,6 +224,13 @@ export class pvelinepanel extends panelbase<Guided> {
     this.line[place] = 0;
     this.refreshList();
     this.showEdges(this.line);
+  }
+
+  /** Each place is taken by whoever stands at the given one now, counted from 0. The player may still change it. */
+  rearrange(from: readonly number[]): void {
+    const { line } = this;
+    this.line = Object.fromEntries(this.usable.map((place) => [place, line[from[place - 1] + 1]]));
+    this.manageOnLine();
   }
 
   // ---- dragging
@@ -277,8 +285,18 @@ export class pvelinepanel extends panelbase<Guided> {
   private save(then: () => void, unchanged: () => void): void {
     if (!this.usable.some((place) => this.line[place])) return showToast(getTips('lineempty'));
     const formation = getTeamGeneralAuraID(this.type);
-    if (isOnlineListChanged(this.type, this.line, formation)) reqLineUpGeneralTeam(this.type, this.line, formation, then);
+    const saved = () => {
+      this.noteSkill();
+      then();
+    };
+    if (isOnlineListChanged(this.type, this.line, formation)) reqLineUpGeneralTeam(this.type, this.line, formation, saved);
     else unchanged();
+  }
+  /** Whoever has found a free place for somebody without being led here finds the next ones, too. */
+  private noteSkill(): void {
+    const count = (line: Line) => this.usable.filter((place) => line[place]).length;
+    const isOwnIdea = this.type === proto.LINEUP_GENERAL_TEAM_PVE && !hasJustLearned();
+    if (isOwnIdea && count(this.line) > count(this.before)) learn(Lesson.fillPlace);
   }
   private succeed(): void {
     if (this.guided) this.father?.guide.goOn();

@@ -382,7 +382,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     const { name } = event.target;
-    if (name === 'help') void openPanel(this, 'pve/fightattrinfopanel');
+    if (name === 'help' || name === 'nature') void openPanel(this, 'pve/fightattrinfopanel');
     if (name === 'line_l' || name === 'line_r') void this.showLineInfo(name === 'line_l');
   }
   private async showLineInfo(isLeft: Side): Promise<void> {

@@ -13,6 +13,7 @@ import {
   ParamWrapper_SORP as cmd,
   ITEMID_GENERAL_EXP_STUFF,
   ITEMID_MONEY,
+  ITEMID_PRIMARY_WANTED,
   LINEUP_GENERAL_TEAM_PVE as itype,
   PK_RET_FAIL,
   PK_RET_WIN,
@@ -30,9 +31,10 @@ const [NEEDLES, GOLDEN_CHEST] = [17, 1006];
 const [WOOD, ARMOUR] = ['4013|4022|4043|4062', '3051'];
 const told = () => advice().map(({ text }) => text);
 
-/** Nothing lies there to be fetched, and no talent waits. */
+/** Nothing lies there to be fetched, no talent waits, and the player is too tired for visits. */
 function fetchAll(): void {
   const profile = getProfileDb()!;
+  profile.ienergy = 0;
   profile.stquickkilldb!.ifreetime = 0;
   for (const draws of Object.values(profile.mlotterydb)) draws.ifreetimes = 0;
   for (const trial of Object.values(profile.minstancedb)) trial.ipktimes = 9;
@@ -56,6 +58,7 @@ test.each<[string, Partial<Settings>, places: number, foes: string, ...told: str
 test.each<[string, Partial<Settings>['items'], told: string]>([
   ['whoever can pay for his next class', { [ITEMID_MONEY]: 1e6, [NEEDLES]: 100 }, '突破'],
   ['the chest in which the price of it lies', { [ITEMID_MONEY]: 1e6, [GOLDEN_CHEST]: 1 }, '打开金箱'],
+  ['posters that nobody has torn', { [ITEMID_PRIMARY_WANTED]: 2 }, '榜没撕'],
   ['that all is done', {}, '能练的都练了'],
 ])('with everything free fetched a defeat names %s', async (_, items, word) => {
   await play({ level: 40, chapter: 5, items });
@@ -73,14 +76,29 @@ test('the income of the camp is named once it pays for something', async () => {
 });
 
 /** A lost level stands on the screen, and with it what would help. */
-async function lose(settings: Partial<Settings>, isFetched = true) {
+async function lose(settings: Partial<Settings>, isFetched = true, foes = ARMOUR) {
   const game = await play({ level: 40, chapter: 5, ...settings });
-  setUserDb('pkReport', battle(monsters(ARMOUR), monsters(ARMOUR), 1));
+  setUserDb('pkReport', battle(monsters(ARMOUR), monsters(foes), 1));
   if (isFetched) fetchAll();
   await game.open('pve/pveresult', FightType.Pve, PK_RET_FAIL);
   await game.run(3);
   return game;
 }
+
+test('whoever is told to stand otherwise finds everybody in place already, and fights on like that', async () => {
+  // Water, fire and wood, each of whom somebody further behind would beat.
+  const game = await lose({}, true, '4011|4012|4013');
+  const standing = () => Object.values(getOnLineList(itype)!).map(({ iid }) => iid);
+  const before = standing();
+  const [{ text, from }] = advice();
+  expect(text).toMatch(/次序|位子/);
+  await game.tap('advice0');
+  await game.run(1);
+  await game.tap('pvelinepanel/okbtn');
+  await game.run(4);
+  expect(game.scene()).toBe('FightScene');
+  expect(standing()).toEqual(from!.map((place) => before[place]));
+});
 
 test('the advice leads to the very chest, and what lies in it pays for the next class', async () => {
   const game = await lose({ items: { [ITEMID_MONEY]: 1e6, [GOLDEN_CHEST]: 1, 1001: 1 } });
@@ -90,7 +108,7 @@ test('the advice leads to the very chest, and what lies in it pays for the next 
   await game.tap('btnUse');
   await game.tap('openbtn');
   expect(game.item(NEEDLES)).toBeGreaterThan(0);
-  expect(told()).toEqual([expect.stringContaining('突破')]);
+  expect(told()).toContainEqual(expect.stringContaining('突破'));
 });
 
 test('it leads to the page on which somebody breaks through', async () => {
@@ -99,6 +117,15 @@ test('it leads to the page on which somebody breaks through', async () => {
   await game.run(2);
   await game.tap('upclassbtn');
   expect(game.node('okbtn')).not.toBeNull();
+});
+
+test('it leads to the talents, where a point can be spent at once', async () => {
+  const game = await lose({}, false);
+  await game.tap('advice0');
+  await game.run(2);
+  await game.tap('addbtn', 0);
+  await game.tap('btnsave');
+  expect(game.node('pettalentpanel')?.text).toContain('1/10');
 });
 
 test.each([

@@ -1,29 +1,39 @@
+import { ENERGY_FOR_FAVOUR } from '../../beauties/house/favour';
 import { isEarned } from '../../campaign/bounties/bounties.dots';
 import { freeRuns } from '../../campaign/idle/outputs';
 import { freeLeft, isReady, rungsOf } from '../../campaign/instances/ladder';
-import { getAllTaskCF, getTips } from '../../data/configdata';
+import { getAllTaskCF, getCommConfInt, getTips } from '../../data/configdata';
 import { PET_TRAIN_TabType } from '../../data/constants';
 import {
+  getBeautyName,
+  getCurrentLv,
+  getEquipInfo,
   getGeneralDb,
   getItemCount,
   getItemName,
   getOnLineList,
   getPetName,
+  getProfileDb,
   getPveIdleAwardData,
   getTaskInfoByType,
+  ownBeauties,
   ownGenerals,
 } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { dots as draws } from '../../generals/draws/draws.dots';
+import { canDrawFree } from '../../generals/draws/freedraws';
 import { canEquip, canTakeBeauty, missingFor } from '../../generals/dues';
 import { type Gain, gainsOf, powerInStore } from '../../generals/gains';
 import { canLearnTalent } from '../../generals/talents/talents.dots';
 import { chestWith } from '../../items/chests';
+import { planHardening } from '../../items/equipment/trainplan';
 import {
+  COMMCONF_WANTED_POSTER_OPEN_LV,
   INSTANCE_LUBAN_A,
   INSTANCE_LUBAN_B,
   INSTANCE_LUBAN_C,
   INSTANCE_LUBAN_D,
+  ITEMID_ADVANCED_WANTED,
+  ITEMID_PRIMARY_WANTED,
   ITEMID_REWARD_POINTS,
   LINEUP_GENERAL_TEAM_PVE,
   TASK_STATUS_EMPTY,
@@ -38,12 +48,14 @@ import { elementOf } from '../widgets/hero';
 /** What would help, and where to see to it. */
 export interface Advice {
   readonly text: string;
-  /** A scene and what it is entered with; null for the line-up. */
-  readonly way: readonly [scene: string, data?: object] | null;
+  /** A scene, what it is entered with, and of whom it is; null for the line-up. */
+  readonly way: readonly [scene: string, data?: object, whose?: number] | null;
+  /** How they should stand, by places from 0: where whoever belongs there stands now. */
+  readonly from?: readonly number[];
 }
 
 /** Ways that open with the player's level or progress. */
-const [TRIALS, BOUNTIES, TALENTS] = [504, 516, 521];
+const [EQUIPMENT, TRIALS, BOUNTIES, TALENTS] = [12, 504, 516, 521];
 const SECRETS = [INSTANCE_LUBAN_A, INSTANCE_LUBAN_B, INSTANCE_LUBAN_C, INSTANCE_LUBAN_D];
 const { Tab_Lv, Tab_Class, Tab_Star } = PET_TRAIN_TabType;
 
@@ -90,17 +102,19 @@ const those = ({ team }: Defeat, needs: (insId: number) => boolean) => team.filt
 const elementName = (element: number): string => getTips(['', 'water', 'fire', 'wood'][element] ?? '');
 
 function order({ line, ours, foes }: Defeat): Advice | null {
-  const swap = betterOrder(ours, foes);
-  if (!swap) return null;
-  const names = swap.places.map((place) => getPetName(line[place]?.iid ?? 0));
-  if (!swap.counter) return { text: getTips('lostreordered', ...names), way: null };
-  const [place, foe] = swap.counter;
+  const better = betterOrder(ours, foes);
+  if (!better) return null;
+  const { from, places, counter } = better;
+  if (places.length > 2) return { text: getTips('lostdisordered'), way: null, from };
+  const names = places.map((place) => getPetName(line[place]?.iid ?? 0));
+  if (!counter) return { text: getTips('lostreordered', ...names), way: null, from };
+  const [place, foe] = counter;
   const elements = [ours[place].element, foes[foe].element].map(elementName);
-  return { text: getTips('lostmisplaced', ...elements, ...names), way: null };
+  return { text: getTips('lostmisplaced', ...elements, ...names), way: null, from };
 }
 
 /** Of the fight's outlook: less isn't worth the way. */
-const NOTICEABLE = 0.05;
+const NOTICEABLE = 0.02;
 
 /** Who has stayed at home and would do better than somebody on stage. */
 function substitute({ line, ours, team, foes }: Defeat): Advice | null {
@@ -123,6 +137,15 @@ function gainOf({ ours, foes }: Defeat, place: number, power: number): number {
   return outlook(grown, foes) - outlook(ours, foes);
 }
 
+/** Somebody has no company, since who is free doesn't know the player well enough yet. */
+function acquaintance({ team }: Defeat): Advice | null {
+  const alone = strongest(team.filter(({ ibeautyid }) => !ibeautyid));
+  const beauty = ownBeauties().find(({ igeneralid, shfavorlvl }) => !igeneralid && shfavorlvl < 1);
+  if (!alone || !beauty || (getProfileDb()?.ienergy ?? 0) < ENERGY_FOR_FAVOUR) return null;
+  const text = getTips('lostunknown', getBeautyName(beauty.iid), getPetName(alone.iid));
+  return { text, way: ['BeautyHouseScene', undefined, beauty.iid] };
+}
+
 /** Better pieces lie in the store, and whom they help most. */
 function unarmed(lost: Defeat): Advice | null {
   const [best] = lost.line
@@ -143,6 +166,8 @@ function secrets(): number {
   const open = SECRETS.filter((instance) => rungsOf(instance).some((rung) => isReady(rung)));
   return open.reduce((sum, instance) => sum + freeLeft(instance), 0);
 }
+
+const areWallsOpen = () => getCurrentLv() >= getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
 
 /** What somebody needs for his next step lies in the bag, in a chest. */
 function chest({ team }: Defeat): Advice | null {
@@ -208,6 +233,18 @@ function growth(lost: Defeat): Advice | null {
   return about(key, best.general, { tab });
 }
 
+/** Levels for all that somebody wears; for fewer nobody goes there. */
+const WORTHWHILE = 3;
+/** What he wears can be hardened with what is there. */
+function hardening({ team }: Defeat): Advice | null {
+  if (!getSceneSkipIsOpen(EQUIPMENT)) return null;
+  const wearsSoft = ({ mequipgrid }: TGeneralDb) => {
+    const worn = Object.entries(mequipgrid).map(([place, { iuniqid }]) => getEquipInfo(iuniqid, place));
+    return planHardening(worn.filter((piece) => piece !== null)).levels >= WORTHWHILE;
+  };
+  return about('lostsoft', strongest(team.filter(wearsSoft)), { gotoequip: true });
+}
+
 /** The kinds of help that are free; in each the greatest comes first. */
 const kinds: readonly (readonly ((lost: Defeat) => Advice | null)[])[] = [
   [
@@ -218,7 +255,7 @@ const kinds: readonly (readonly ((lost: Defeat) => Advice | null)[])[] = [
     unarmed,
     ({ team }) =>
       getSceneSkipIsOpen(TALENTS) && canLearnTalent()
-        ? toGeneral(getTips('lostuntalented'), strongest(team), { tab: Tab_Lv })
+        ? toGeneral(getTips('lostuntalented'), strongest(team), { tab: Tab_Lv, talents: true })
         : null,
   ],
   [
@@ -227,7 +264,12 @@ const kinds: readonly (readonly ((lost: Defeat) => Advice | null)[])[] = [
     chest,
     income,
     bounty,
-    () => (draws.randompetbtn() ? { text: getTips('lostuntorn'), way: ['WantedScene'] } : null),
+    () => (areWallsOpen() && canDrawFree() ? { text: getTips('lostuntorn'), way: ['WantedScene'] } : null),
+    () =>
+      [ITEMID_ADVANCED_WANTED, ITEMID_PRIMARY_WANTED].some((poster) => getItemCount(poster))
+        ? { text: getTips('lostposters'), way: ['WantedScene'] }
+        : null,
+    acquaintance,
   ],
 ];
 
@@ -241,6 +283,6 @@ export function advice(): Advice[] {
     }
     return [];
   });
-  const found = [first, growth(lost) ?? second].filter((help) => help !== null);
+  const found = [first, growth(lost) ?? hardening(lost) ?? second].filter((help) => help !== null);
   return found.length ? found : [{ text: getTips('lostspent'), way: ['PveMainScene'] }];
 }

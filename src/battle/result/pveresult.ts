@@ -425,26 +425,27 @@ export class pveresult extends panelbase {
       if (node.active) setButtonString(node, hints[i].text);
     }
   }
-  private follow({ way }: Advice): void {
-    if (!way) return void this.lineUp();
-    const [scene, data] = way;
+  private follow({ way, from }: Advice): void {
+    if (!way) return void this.lineUp(from);
+    const [scene, data, whose] = way;
     if (scene === MAP) showScene(MAP, { data }, true);
-    else this.growAt(scene, { wakeguide: false, ...data });
+    else this.growAt(scene, { wakeguide: false, ...data }, whose);
   }
-  /** Whoever has lost chooses his order against those whom he now knows, and tries again at once. */
-  private async lineUp(): Promise<void> {
+  /** Whoever has lost chooses his order against those whom he now knows, and tries again at once. An advised one stands there. */
+  private async lineUp(from?: readonly number[]): Promise<void> {
     const { owner } = this;
     const { chapter, level } = getPveCurrentLevelData();
     const foes = monsterFoes(getStringValue('pvelevel', 1000 * chapter + level, 'monster'));
     const again = () => reqFight(owner as FightHost);
-    const tip = getTips('lineupagain');
+    const tip = getTips(from ? 'lineupadvised' : 'lineupagain');
     const panel = await commpanelmanager.showPveLinePanel(owner, LINEUP_GENERAL_TEAM_PVE, again, undefined, undefined, tip);
     panel?.showFoe(foes);
+    if (from) panel?.rearrange(from);
   }
   /** From there the way leads back to where the player fought from. */
-  private growAt(scene: string, data?: object): void {
+  private growAt(scene: string, data?: object, type?: number): void {
     const { enable, fromscene } = shell.SceneData;
-    showScene(scene, { usefromscene: true, fromscene: (enable && fromscene) || 'MainScene', data });
+    showScene(scene, { usefromscene: true, fromscene: (enable && fromscene) || 'MainScene', data, type });
   }
   private showStatistics(): void {
     if (this.leftAction) return this.leftAction();

@@ -2,7 +2,7 @@ import { getTips } from '../../data/configdata';
 import type { Label } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 
-/** Explains what each attribute does in a battle. */
+/** Explains which element beats which, and what each attribute does in a battle. */
 export class fightattrinfopanel extends panelbase {
   lbltitle!: Label;
   lblkey!: Label;

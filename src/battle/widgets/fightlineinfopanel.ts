@@ -66,7 +66,7 @@ export class fightlineinfopanel extends panelbase {
       if (rate > 0) bonus = `${getAttName(type)}+${rate}%`;
       else malus = `${getAttName(type)}${rate}%`;
     }
-    return [bonus, malus];
+    return [bonus || malus ? bonus : getTips('noadd'), malus];
   }
 
   private lineAt(index: number, anchor: Node): lineattitem | null {

@@ -29,6 +29,8 @@ test('the same panel tells of the other side, and of a formation without levels'
   const first = await openFormation(1, 12, 1);
   const lines = () => first.node.getComponentsInChildren(lineattitem).map(({ lblname, lbladd }) => lblname.text + lbladd.text);
   expect([lines().length, lines()[0]]).toEqual([5, '1号位攻击加成+3%']);
-  expect(await openFormation(0, 1, 40)).toBe(first);
-  expect([lines().length, lines()[4], first.lvlab.node.active]).toEqual([5, '5号位这个站位没有加成', false]);
+  for (const level of [1, 40]) {
+    expect(await openFormation(0, 1, level)).toBe(first);
+    expect([lines().length, lines()[4], first.lvlab.node.active]).toEqual([5, '5号位这个站位没有加成', false]);
+  }
 });

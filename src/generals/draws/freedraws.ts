@@ -34,6 +34,11 @@ export function nextFreeDraw(type: number): number | null {
   return record.ilastfreetime + getCommConfInt(steps[Math.min(record.ifreeyettimes, steps.length - 1)]);
 }
 
+/** One has come due, and the server doesn't know yet that anybody wants it. */
+const isDue = (type: number): boolean => (nextFreeDraw(type) ?? Number.POSITIVE_INFINITY) <= getServerTime();
+/** Whoever goes there now finds a free draw on one of the walls. */
+export const canDrawFree = (): boolean => Object.keys(waits).some((type) => hasFreeDraw(Number(type)) || isDue(Number(type)));
+
 /** Has the server look at a free draw that is due, unless another draw is on its way. */
 export function askForFreeDraw(type: number, onOk?: () => void): void {
   if (!getProtoTransManager()?.checkTask(cmd.CMD_LOTTERY)) reqLottery(LOTTERY_OP_UPDATE, type, 1, onOk, { waiting: false });
@@ -42,8 +47,6 @@ export function askForFreeDraw(type: number, onOk?: () => void): void {
 /** The city tells of free draws that came due while nobody looked: one at a time, as only one such request travels. */
 export function lookForFreeDraws(): void {
   if (getCurrentLv() < getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV)) return;
-  const due = Object.keys(waits)
-    .map(Number)
-    .find((type) => (nextFreeDraw(type) ?? Number.POSITIVE_INFINITY) <= getServerTime());
+  const due = Object.keys(waits).map(Number).find(isDue);
   if (due !== undefined) askForFreeDraw(due, () => hasFreeDraw(due) && lookForFreeDraws());
 }
