@@ -20,11 +20,13 @@ import { pvemainscene } from '../../src/campaign/map/pvemainscene';
 import { pvemapcameractrl } from '../../src/campaign/map/pvemapcameractrl';
 import { rivals } from '../../src/campaign/map/rivals';
 import { maintaskinfo } from '../../src/career/maintaskinfo';
+import { entrance } from '../../src/city/entrance';
 import { giftcorner } from '../../src/city/giftcorner';
 import { funcopeninfo } from '../../src/common/funcopeninfo';
-import type { Node } from '../../src/engine';
+import { Label, type Node } from '../../src/engine';
 import {
   add,
+  button,
   column,
   group,
   image,
@@ -62,6 +64,12 @@ function mark(name: string, kind: MarkKind): levelmark {
   const node = group({ name, ...CITY, zIndex: 40, active: false }, face);
   touchable(node);
   return node.with(levelmark, { face, mask, head }).getComponent(levelmark)!;
+}
+
+/** Who waits in the next level, and the order against them: it belongs to the board with the level's name. */
+function look(): Node {
+  const { node } = button('lookbtn', { text: '对阵', width: 86, height: 48, size: 22 });
+  return node.with(entrance, { face: node, lblName: node.getComponentInChildren(Label)!, ways: entrances });
 }
 
 /** The next confidante and her requests. */
@@ -147,7 +155,7 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
     ...more,
     pin(closebtn, { left: 7, top: 7 }),
     pin(board, { left: 73, top: 11 }),
-    pin(entry('lookbtn', '对阵', 'formation', 'red', 48), { left: 301, top: 3 }),
+    pin(look(), { left: 302, top: 10 }),
     pin(money, { right: 4, top: 8 }),
     pin(news, { left: 360, top: 66 }),
     pin(group({ name: 'tasknode', width: 250, height: 62 }, task), { left: -250, top: 66 }),

@@ -44,6 +44,9 @@ const hears = (node: Node) => KINDS.some((kind) => node.hears(kind));
 /** Set on nodes whose children can only be touched inside them. */
 export const clips = new WeakSet<Node>();
 
+/** Set on nodes that take something for a touch: who has just missed them must not pay. */
+export const dear = new WeakSet<Node>();
+
 /** Pixels of the window that a finger hits surely, across and down, and what it must have at least. */
 const FINGER = 56;
 export const LEAST_FINGER = 40;
@@ -57,9 +60,10 @@ function distance(node: Node, point: Point): number {
   const { width, height, anchorX, anchorY } = node;
   const { a, b, c, d } = node.worldMatrix();
   const at = node.toNode(point);
+  const finger = dear.has(node) ? LEAST_FINGER : FINGER;
   const beside = (offset: number, length: number, scale: number) => {
     const outside = (Math.abs(offset) - length / 2) * scale;
-    const reach = Math.max(0, FINGER / stage.pixels - length * scale) / 2;
+    const reach = Math.max(0, finger / stage.pixels - length * scale) / 2;
     return outside > reach ? Number.POSITIVE_INFINITY : Math.max(0, outside);
   };
   return Math.hypot(
@@ -105,7 +109,7 @@ class Input {
   /** When a finger last did anything, by the stage's clock. */
   lastTouch = 0;
 
-  get touches(): ReadonlyMap<number, { readonly last: Point }> {
+  get touches(): ReadonlyMap<number, Readonly<Finger>> {
     return this.fingers;
   }
 

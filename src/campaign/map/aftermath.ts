@@ -1,5 +1,6 @@
+import { isDue, POSTER_STEP } from '../../city/steps';
 import { getAllData, getCommConfInt, getNumberValue, getRowObject, getStringValue } from '../../data/configdata';
-import { getCurrentLv, mirror } from '../../data/datamanager';
+import { getCurrentLv, getSchoolEvent, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { GXMusic } from '../../data/gxmusic';
 import { isRoadBare } from '../../data/mirror/progress';
@@ -10,18 +11,16 @@ import { COMMCONF_WANTED_POSTER_OPEN_LV, PK_RET_WIN, TASK_TYPE_KILL_GOD, TASK_TY
 import { hasJustLearned, isChapterEnding, isLearned, learn } from '../../shell/lessons';
 import { audiomanager } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
-import { openPanel, panelOf } from '../../shell/openpanel';
+import { nameOf, openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import type { pveconfidantepanel } from '../confidantes/pveconfidantepanel';
 import type { pveleveluppanel } from '../level/pveleveluppanel';
 import { concern } from './concern';
+import { keepSheet, takeSheet } from './sheets';
 
 const LEVEL_UP = 'pve/pveleveluppanel';
-const SCHOOL_NEWS = 'schools/schooleventtipspanel';
 /** Leads into the first secret territory, which lies on this map. */
 const MAP_GUIDE = 38;
-/** Leads to the first companion, who is found behind a poster on the market, and after another fight to a wall full of them. */
-const POSTER_GUIDE = 13;
 const posterLevel = (): number => getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
 const hasLevel = (chapter: number, level: number): boolean => getRowObject('pvelevel', 1000 * chapter + level) !== null;
 const POP_UP = 0.5;
@@ -46,13 +45,16 @@ interface LevelUp {
 type Step = () => boolean;
 
 /**
- * What a battle has changed, one thing after the other: a beauty who has joined, the light that moves on, a new level,
- * new features, better income; and at the end a guide.
+ * What a battle has changed, one thing after the other: a beauty who has joined, the light that moves on, a new level and
+ * new features; then a guide. Where none of these has come up, a single sheet tells of what else there is, and others wait
+ * for the next visit.
  */
 export class aftermath extends concern {
   private steps: Step[] = [];
   /** What must be over before the next step: a panel's name, or one of these. */
   private awaited: string | null = null;
+  /** Something has come up by itself in this visit. */
+  private hasTold = false;
   /** The level before the one that has just been celebrated. */
   private beforeunlocklv: number | null = null;
   /** Came while idle income was being collected. */
@@ -93,16 +95,17 @@ export class aftermath extends concern {
       this.celebrate,
       this.seekCompany,
       this.manageSysOpen,
-      this.manageProfitOpen,
       this.guideOn,
       this.fillLineUp,
-      this.hearNews,
+      this.showSheet,
     ];
+    this.hasTold = false;
+    this.noteSheets();
     if (!this.isBusy) this.next();
   }
   /** The first battles lead straight back, and some hurry on before they have heard it: a new level is still owed. */
   catchUp(): void {
-    this.steps = [this.celebrate, this.seekCompany, this.manageSysOpen, this.giveOwedLesson, this.fillLineUp];
+    this.steps = [this.celebrate, this.seekCompany, this.manageSysOpen, this.giveOwedLesson, this.fillLineUp, this.showSheet];
     if (!this.isBusy) this.next();
   }
   private next(): void {
@@ -111,6 +114,7 @@ export class aftermath extends concern {
   }
   private after(what: string): boolean {
     this.awaited = what;
+    this.hasTold ||= what !== 'light';
     return true;
   }
   private over(what: string): void {
@@ -122,8 +126,12 @@ export class aftermath extends concern {
   }
   /** The avatar stands before his next level. */
   readonly manageLeveUpOpen = (): void => {
+    const { controls } = this.scene;
     this.isEnteringLand = false;
     this.over('light');
+    // What the battle has brought comes before what a hasty finger has asked for.
+    if (this.isBusy) controls.forget();
+    else controls.grant();
   };
 
   /** All of its steps have been seen, not only one. */
@@ -144,12 +152,12 @@ export class aftermath extends concern {
     this.showLevelUpPanel({ beforeLv, curLv });
     return this.after('pveleveluppanel');
   }
-  /** Nobody gets far alone: after his first battles the newcomer is led to the posters. */
+  /** Nobody gets far alone: after his first battles the newcomer is led to the market, and after another one to the posters. */
   private seekCompany(): boolean {
-    const isDue = this.scene.curPassChapter === 1 && !isRoadBare() && getCurrentLv() >= posterLevel();
-    if (isLearned(POSTER_GUIDE) || !isDue || hasJustLearned()) return false;
+    const isTime = this.scene.curPassChapter === 1 && !isRoadBare() && getCurrentLv() >= posterLevel();
+    if (!isTime || !isDue(POSTER_STEP) || hasJustLearned()) return false;
     this.steps = [];
-    showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: POSTER_GUIDE });
+    showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: POSTER_STEP });
     return true;
   }
   /** Features that the new level or the battle has opened. */
@@ -175,14 +183,6 @@ export class aftermath extends concern {
     this.later('common/communlockpanel', opened.map(Number));
     return this.after('communlockpanel');
   }
-  /** From the third land on income grows with each new one. */
-  private manageProfitOpen(): boolean {
-    const { challengeData, progress } = this.scene;
-    const { chapter, level } = challengeData;
-    if (!progress.hasMovedOn || level !== 1 || chapter < 3) return false;
-    this.later('pve/pveprofitpanel', chapter);
-    return this.after('pveprofitpanel');
-  }
   private guideOn(): boolean {
     return this.scene.guide.judgeCanGuide() && this.after('newguide');
   }
@@ -194,17 +194,26 @@ export class aftermath extends concern {
     // The lesson is over when the line-up's panel closes.
     return this.scene.guide.offerPlace() && this.after('pvelinepanel');
   }
-  /** On the way somebody told of something that has happened at the schools. */
-  private hearNews(): boolean {
+  private noteSheets(): void {
+    const { challengeData, progress } = this.scene;
+    const { chapter, level } = challengeData;
+    // From the third land on income grows with each new one.
+    if (progress.hasMovedOn && level === 1 && chapter >= 3) keepSheet({ path: 'pve/pveprofitpanel', values: [chapter] });
+    // On the way somebody told of something that has happened at the schools.
     const heard = getUserDb('pveLevelOut')?.vtriggersectevent.splice(0) ?? [];
-    if (heard.length) this.later(SCHOOL_NEWS);
-    return heard.length > 0 && this.after('schooleventtipspanel');
+    if (heard.length) keepSheet({ path: 'schools/schooleventtipspanel', isOld: () => !getSchoolEvent()?.length });
+  }
+  private showSheet(): boolean {
+    const sheet = this.hasTold ? undefined : takeSheet();
+    if (!sheet) return false;
+    this.later(sheet.path, ...(sheet.values ?? []));
+    return this.after(nameOf(sheet.path));
   }
   private later(path: string, ...values: unknown[]): void {
     this.whenFree(async () => {
       const panel = await openPanel<panelbase>(this.scene, path, ...values);
       // A panel that didn't load counts as closed, so that the next step follows.
-      if (!panel) this.over(path.slice(path.lastIndexOf('/') + 1));
+      if (!panel) this.over(nameOf(path));
     }, POP_UP);
   }
 

@@ -9,7 +9,7 @@ import {
   mirror,
 } from '../../data/datamanager';
 import { getLocalUserData } from '../../data/localrecords';
-import { input, type Node, type Point, type TouchEvent } from '../../engine';
+import { input, type Node, type Point, stage, type TouchEvent } from '../../engine';
 import { COMMCONF_JIGUANCHENG_OPEN_LV, COMMCONF_PVE_CD_INTERVAL, RET_PVE_CD_TIME } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { makeCommAward } from '../../shell/factories';
@@ -61,33 +61,49 @@ export class controls extends concern {
   wakeguidetonext = false;
 
   private target: CityClickValue = CityClick.None;
+  /** What a hasty finger has asked for too early. */
+  private wish: (() => void) | null = null;
   private dragging = false;
   private pinching = false;
 
   // ---- fingers
 
   override onLoad(): void {
+    this.node.listen('touchstart', () => this.touch());
     this.node.listen('touchmove', (event: TouchEvent) => this.drag(event));
     this.node.listen('touchend', (event: TouchEvent) => this.lift(event));
-    this.node.listen('touchcancel', () => this.release());
   }
-  private drag(event: TouchEvent): void {
-    const { id, point, previous, begin } = event;
+  /** The fingers on the land, without those on what lies over it. */
+  private get fingers(): [id: number, at: Point][] {
+    const isOnLand = (target: Node | null) => target === this.node || (target && this.scene.land.node.contains(target));
+    return [...input.touches].filter(([, { target }]) => isOnLand(target)).map(([id, { last }]) => [id, last]);
+  }
+  /** A city may keep the end of a touch to itself, so each new one begins afresh. */
+  private touch(): void {
+    if (input.touches.size === 1) this.dragging = this.pinching = false;
+  }
+  private drag({ id, point, previous, begin }: TouchEvent): void {
+    const { fingers } = this;
+    const place = fingers.findIndex(([finger]) => finger === id);
     const { cpntCamera, canTravelMove } = this.scene;
-    if (this.mapautomove || !canTravelMove) return;
-    const other = [...input.touches].find(([finger]) => finger !== id)?.[1].last;
-    if (other) return this.pinch(other, previous, point);
+    if (place < 0 || this.mapautomove || !canTravelMove) return;
+    if (fingers.length > 1) {
+      // Two of them measure the map; a third would measure it once more.
+      if (place < 2) this.pinch(fingers[1 - place][1], previous, point);
+      return;
+    }
     const isFar = Math.abs(point.x - begin.x) > DRAG || Math.abs(point.y - begin.y) > DRAG;
-    if (this.pinching || (!this.dragging && !isFar)) return;
+    if (!this.dragging && !isFar) return;
     this.dragging = true;
     // Once the map is dragged, the city below the finger doesn't get the tap.
-    if (Math.hypot(point.x - begin.x, point.y - begin.y) > TAP) event.capture(this.node);
+    if (Math.hypot(point.x - begin.x, point.y - begin.y) > TAP) input.capture(id, this.node);
     cpntCamera.setStopFollow(true);
     cpntCamera.moveOffset({ x: point.x - previous.x, y: point.y - previous.y });
   }
   /** The map grows as two fingers part. */
   private pinch(other: Point, from: Point, to: Point): void {
     this.pinching = true;
+    for (const [id] of this.fingers) input.capture(id, this.node);
     const apart = (at: Point) => Math.hypot(at.x - other.x, at.y - other.y);
     this.scaleBackground((this.scene.cpntCamera.zoomRatio * apart(to)) / Math.max(1, apart(from)));
   }
@@ -96,18 +112,13 @@ export class controls extends concern {
   }
   /** A tap on the land lets the avatar go on, but nothing opens when he arrives. */
   private lift({ point, begin }: TouchEvent): void {
-    const { player, cpntCamera, rivals, aftermath, canTravelMove } = this.scene;
     const isTap = !this.dragging && !this.pinching && Math.hypot(point.x - begin.x, point.y - begin.y) <= TAP;
-    if (isTap && !this.mapautomove && canTravelMove && !aftermath.isEnteringLand && !rivals.playerPkSmokePlaying) {
-      player.setNeedCallBack(false);
-      this.isMoveingToDest = false;
-      if (cpntCamera.isFollow()) this.target = CityClick.None;
-    }
-    this.release();
+    if (isTap && !this.mapautomove) this.forget();
   }
-  private release(): void {
-    if (!input.touches.size) this.pinching = false;
-    this.dragging = false;
+  /** The player has something else in mind. */
+  forget(): void {
+    this.target = CityClick.None;
+    this.wish = null;
   }
 
   /** Restarts the count of the time in which nothing is touched. */
@@ -123,6 +134,7 @@ export class controls extends concern {
   /** A button of the scene. */
   press(button: Node): void {
     this.resetNoOperationTimer();
+    this.forget();
     press(this.scene, button);
   }
 
@@ -131,14 +143,25 @@ export class controls extends concern {
   /** Sends the avatar to a city; what it has to offer opens when he arrives. */
   goTo(place: CityClickValue): void {
     const { scene } = this;
-    if (scene.aftermath.isEnteringLand) return;
+    if (scene.aftermath.isEnteringLand) {
+      this.wish = () => this.goTo(place);
+      return;
+    }
     this.target = place;
     const city = scene.land.placeOf(PLACES[place] ?? scene.curPassChapter);
     const at = { x: city.x + BESIDE_CITY.x, y: city.y + BESIDE_CITY.y };
     this.findPlayer(() => this.clickEvent(at));
   }
+  /** Does what was asked for too early, unless something else has come up meanwhile. */
+  grant(): void {
+    const { wish, canChallenge } = this;
+    if (!canChallenge) return;
+    this.wish = null;
+    if (!stage.veils.length) wish?.();
+  }
   /** The avatar has seen something, and forgets where he was going. */
   halt(): void {
+    this.forget();
     this.isMoveingToDest = false;
     this.scene.player.stopMove();
     this.findPlayer();
@@ -168,22 +191,30 @@ export class controls extends concern {
     player.rushTo(at);
   }
   readonly moveEndCallBack = (): void => {
-    const { scene, target } = this;
     this.isMoveingToDest = false;
+    // What has opened on his way comes first.
+    if (stage.veils.length) this.whenFree(() => this.isMoveingToDest || this.enter());
+    else this.enter();
+  };
+  private enter(): void {
+    const { scene, target } = this;
     if (target === CityClick.Level) {
       if (this.wakeguide) commonprefabmanager.removeClickGuide(scene.progress.marker());
       void this.showLevelInfoPanel();
     } else if (target === CityClick.Secret) scene.showSecretPanel();
     else if (target === CityClick.Site) scene.showSiteCityPanel();
     else if (target === CityClick.Boss) scene.showBossInfoPanel();
-  };
+  }
 
   // ---- the next level
 
   /** A boss is looked at before the fight; with others it begins at once. */
   showLevelInfoPanel(): void {
     const { scene } = this;
-    if (!this.canChallenge) return showToast(getServerErrorCodeMsg(RET_PVE_CD_TIME));
+    if (!this.canChallenge) {
+      this.wish = () => this.showLevelInfoPanel();
+      return showToast(getServerErrorCodeMsg(RET_PVE_CD_TIME));
+    }
     const { chapter, level } = scene.challengeData;
     const kind = getNumberValue('pvelevel', 1000 * chapter + level, 'lvl_type');
     if (kind !== LevelKind.Boss || getIsFastChallenge()) return reqFight(scene);
@@ -191,7 +222,10 @@ export class controls extends concern {
   }
   /** Who waits there, and in which order one's own people go. */
   lookAtLevel(): void {
-    if (this.scene.aftermath.isEnteringLand) return;
+    if (this.scene.aftermath.isEnteringLand) {
+      this.wish = () => this.lookAtLevel();
+      return;
+    }
     const drops = Object.entries(getDropItem() ?? {}).map(([id, count]) => makeCommAward(Number(id), count));
     void openPanel<pvelevelinfonewpanel>(this.scene, LEVEL_PANEL, drops, this.canChallenge, this.wakeguidetonext);
   }
@@ -211,14 +245,18 @@ export class controls extends concern {
   }
   /** Opens the way to the next level when the rest is over, and points at it. */
   getIsCanChallenge(): void {
+    this.recover(() => this.pointOut());
+  }
+  private recover(then = () => {}): void {
     const { wait } = this;
     this.canChallenge = wait === 0;
-    const open = () => {
+    const stand = () => {
       this.canChallenge = true;
-      this.pointOut();
+      then();
+      this.grant();
     };
-    if (wait) this.scheduleOnce(open, wait);
-    else open();
+    if (wait) this.scheduleOnce(stand, wait);
+    else stand();
   }
   private pointOut(): void {
     const { guide, progress, challengeData } = this.scene;
@@ -233,10 +271,8 @@ export class controls extends concern {
   }
   /** Shows the rest as a veil that runs down over the level's marker. */
   resetChallengeAni(): void {
-    const { wait } = this;
-    this.canChallenge = wait === 0;
-    this.scene.progress.showWait(wait, getCommConfInt(COMMCONF_PVE_CD_INTERVAL));
-    if (wait) this.scheduleOnce(() => (this.canChallenge = true), wait);
+    this.scene.progress.showWait(this.wait, getCommConfInt(COMMCONF_PVE_CD_INTERVAL));
+    this.recover();
   }
 
   // ---- what stands on the land

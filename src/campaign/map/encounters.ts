@@ -43,8 +43,6 @@ const outdated: readonly number[] = [
 
 /** Where events may take place. */
 const FIELD = { right: 4480, bottom: 360, top: 1800 };
-/** An important letter is read before anybody goes on. */
-const READING = 5;
 const SLIDE = 720;
 /** The avatar has a look at what he has found. */
 const LOOK = 0.8;
@@ -137,17 +135,13 @@ export class encounters extends concern {
     scene.rivals.endSkirmish();
     // An event that needs no answer counts as settled when it is shown.
     if (!walks) this.reqTravelGridEvent(idx, proto.TRAVEL_GRID_EVENT_DISPOSE);
-    if (kind === proto.TRAVEL_GRID_INPORTANT_GEN) {
-      this.showIntelligenceGetPanel(true, true, row);
-      return this.scheduleOnce(() => this.grideventdb === event && this.release(), READING);
-    }
     // Nothing else can be opened while the event is announced.
     scene.beginBlock();
     await this.signs.announce(kind);
     if (!this.isValid) return;
     if (walks) return this.moveToEventPos(event, row);
     this.release();
-    if (kind === proto.TRAVEL_GRID_NORMAL_GEN) this.showIntelligenceGetPanel(true, false, row);
+    if (isLetter(kind)) this.showIntelligenceGetPanel(true, kind === proto.TRAVEL_GRID_INPORTANT_GEN, row);
     else scene.boxes.refreshBossEvent();
   }
   /** The map is the player's again. */

@@ -28,17 +28,19 @@ import {
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { hasJustLearned, isChapterEnding, isLearned } from '../../shell/lessons';
+import { hasJustLearned, isChapterEnding, isLearned, Lesson } from '../../shell/lessons';
 import { showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import type { pverewardsyspanel } from '../bounties/pverewardsyspanel';
 import type { pveconfidantepanel } from '../confidantes/pveconfidantepanel';
+import { freeRuns } from '../idle/outputs';
 import type { pvequickkillpanel } from '../idle/pvequickkillpanel';
 import { countSecretLetters, FIRST_SOURCE, firstToShow } from '../letters/letters';
 import type { pveintelligencepanel } from '../letters/pveintelligencepanel';
 import { LevelKind, reqFight } from '../level/fightlaunch';
 import { CityClick } from './places';
 import type { pvemainscene } from './pvemainscene';
+import { keepSheet } from './sheets';
 
 const LINE_UP = 'pve/pvelinepanel';
 /** Buttons of the map don't answer so long after a step. */
@@ -146,7 +148,7 @@ const lessons: Lessons<pvemainscene> = {
     beginFight,
   ],
   27: [
-    { at: 'quickkillbtn', run: (map) => void commpanelmanager.showQuickKillPanel(map) },
+    { at: 'quickkillbtn', isVain: () => !freeRuns(), run: (map) => void commpanelmanager.showQuickKillPanel(map) },
     { at: 'btnQuickKill', run: inPanel<pvequickkillpanel>(QUICK_KILL, (panel) => panel.quickkillHandle()) },
     { at: 'pveidleawardpanel/btnclose', run: all(hide('pve/pveidleawardpanel'), hide(QUICK_KILL)) },
     {
@@ -190,7 +192,7 @@ const lessons: Lessons<pvemainscene> = {
   35: [{ at: 'btnGhostvalley', run: () => showScene('GhostValleyScene') }],
   38: [{ at: 'secretbtn', run: (map) => map.showPvechallengePanel(true) }],
   39: [{ at: 'closebtn', isVain: needsNoTraining, run: toCity(21) }],
-  47: [takeMilestone, { run: toGenerals(6) }],
+  47: [takeMilestone, { isVain: () => ownBeauties().some(({ igeneralinsid }) => igeneralinsid), run: toGenerals(6) }],
   48: [
     { at: 'maintask', isVain: needsNoTask, run: (map) => map.showMainTaskPanel() },
     {
@@ -277,7 +279,7 @@ export class guide extends innerguide<pvemainscene> {
   private get choice(): number {
     const { chapter, level } = this.scene.challengeData;
     const due = choices.find((choice) => chapter === choice.chapter && level >= choice.level);
-    return due && !isDone(due.guideId) && hasFreePlace(LINEUP_GENERAL_TEAM_PVE) ? due.guideId : 0;
+    return due && !isDone(due.guideId) && !isLearned(Lesson.fillPlace) && hasFreePlace(LINEUP_GENERAL_TEAM_PVE) ? due.guideId : 0;
   }
   get hasPlaceToOffer(): boolean {
     return this.choice > 0;
@@ -315,8 +317,8 @@ export class guide extends innerguide<pvemainscene> {
     const { GUIDE_FIRST_SUPERCHARGE_SHOW: flag } = WAKE_GUIDE_KEY;
     const isHard = (result === PK_RET_WIN && level === 10) || (result === PK_RET_FAIL && level === 9);
     if (chapter !== 4 || !isHard || getGuideValue(flag)) return;
-    if (getCommConf(COMMCONF_IS_CHARGE_OPEN) !== '0' && isSuperFirstChargeEnable())
-      commpanelmanager.showFirstChargePanel(this.scene);
+    const isOld = () => !isSuperFirstChargeEnable();
+    if (getCommConf(COMMCONF_IS_CHARGE_OPEN) !== '0') keepSheet({ path: 'charge/superfirstchargepanel', isOld });
     setGuideValue(flag, true);
   }
 

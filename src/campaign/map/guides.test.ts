@@ -11,6 +11,7 @@ import { services } from '../../engine/services';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
+  create,
   ITEMID_GENERAL_EXP_STUFF,
   ITEMID_MONEY,
   ITEMID_REWARD_POINTS,
@@ -19,6 +20,7 @@ import {
   PK_RET_WIN,
   TASK_STATUS_COMPLETED,
   type TPKReport,
+  TPKReportSchema,
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -289,25 +291,66 @@ test('the lesson about the secret territories waits until the runner’s panel i
 });
 
 test.each([
-  { level: 1, next: 8, told: true },
-  { level: 25, next: 9, told: false },
+  { level: 1, stage: 5, next: 6, told: true },
+  { level: 1, stage: 8, next: 8, told: true },
+  { level: 25, stage: 8, next: 9, told: false },
 ])(
-  'only who has lost hears of training: at level $level, $told',
-  async ({ level, next, told }) => {
+  'whoever has trained nobody hears of it after the first boss or a defeat: level $level at 1-$stage',
+  async ({ level, stage: at, next, told }) => {
     const books = { [ITEMID_MONEY]: 50_000, [ITEMID_GENERAL_EXP_STUFF]: 5000 };
-    const game = await play({ level, chapter: 1, stage: 8, items: books });
+    const game = await play({ level, chapter: 1, stage: at, items: books });
+    if (next > at) game.empower();
+    // He has found his first companions behind the posters.
+    for (const isysguideid of [12, 13]) ask(cmd.CMD_SYS_GUIDE_RECORD, { isysguideid });
+    await game.run(0.5);
     await game.go('PveMainScene');
     await game.run(2);
-    game.tap('commTip');
+    game.tap(game.node('bossTip') ? 'bossTip' : 'commTip');
+    await game.run(1);
+    if (game.node('confirmbtn')) game.tap('confirmbtn');
     await game.run(4);
     expect(game.scene()).toBe('FightScene');
     let heard = '';
     for (let i = 0; i < 60; i++) {
       await game.run(1);
       heard += game.node('newguide')?.text ?? '';
-      for (const name of ['skipbtn', 'conversation', 'clickarea', 'btnclose']) if (game.node(name)) game.tap(name);
+      for (const name of ['skipbtn', 'conversation', 'clickarea', 'undernode', 'btnclose']) if (game.node(name)) game.tap(name);
     }
     expect([getPveCurrentLevelData().level, heard.includes('吃力')]).toEqual([next, told]);
   },
   60_000,
 );
+
+test.each([
+  ['has filled one by himself', true],
+  ['has been led to each of them', false],
+])('the next free place is offered unless the player %s', async (_, alone) => {
+  const game = await play({ level: 12, chapter: 2, stage: 3 });
+  const [first, second] = ownGenerals();
+  const lineUp = (mindexidlist: Record<number, number>) =>
+    ask(cmd.CMD_LINEUP_GENERAL_TEAM, { itype: LINEUP_GENERAL_TEAM_PVE, mindexidlist, iauraid: 0 });
+  lineUp({ 1: first.igeneralinsid });
+  await game.run(0.5);
+  if (alone) {
+    // Lessons have been given before the last fight.
+    setUserDb('pkReport', create(TPKReportSchema));
+    await game.open('pve/pvelinepanel', LINEUP_GENERAL_TEAM_PVE);
+    await game.run(1);
+    await game.tap('pvelinepanel/generals/pethead', 1);
+    await game.tap('okbtn');
+    await game.run(1);
+  } else lineUp({ 1: first.igeneralinsid, 2: second.igeneralinsid });
+  await game.run(0.5);
+  await game.go('PveMainScene');
+  await game.run(2);
+  expect(game.node('newguide')?.text.includes('第四位') ?? false).toBe(!alone);
+});
+
+test.each([0, 1])('the runner is shown while he goes for nothing: %i times', async (ifreetime) => {
+  const game = await play({ level: 12, chapter: 2, stage: 6 });
+  setUserDb('pkReport', { shpkret: PK_RET_WIN } as TPKReport);
+  getProfileDb()!.stquickkilldb!.ifreetime = ifreetime;
+  await game.go('PveMainScene');
+  await game.run(3);
+  expect(game.node('newguide')?.text.includes('冉捷') ?? false).toBe(ifreetime > 0);
+});

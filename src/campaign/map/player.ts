@@ -144,6 +144,7 @@ export class player extends Component {
     this.node.stopAllActions();
     this.way = [];
     this.walking = false;
+    this.bCallBack = false;
     this.status = STATUS.idle;
     this.playerani.stopWalk(direction);
   }

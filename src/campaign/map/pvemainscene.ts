@@ -228,8 +228,6 @@ export class pvemainscene extends scenebase {
       this.encounters.refreshBtnRemainEvent();
       this.boxes.refreshBossEvent();
       this.rivals.makePlayerNormalMove();
-      // Another order may win what was lost.
-      if (this.isFromBattle && getUserDb('pkReport')?.shpkret === PK_RET_FAIL) hop(this.node, 'lookbtn');
     }, 0.5);
     this.scheduleOnce(() => {
       const tick = () => this.boxes.tickCallback();
@@ -246,6 +244,8 @@ export class pvemainscene extends scenebase {
     this.scheduleOnce(() => {
       const { chapter, level } = this.challengeData;
       void rehearseBattle(getNumberValue('pvelevel', 1000 * chapter + level, 'scene_id') || 1);
+      // The curtain has gone up. Another order may win what was lost.
+      if (this.isFromBattle && getUserDb('pkReport')?.shpkret === PK_RET_FAIL) hop(this.node, 'lookbtn');
     }, 2);
     this.schedule(this.reqSysInfo, NEWS.seconds);
     this.controls.resetNoOperationTimer();

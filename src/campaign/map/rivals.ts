@@ -143,8 +143,9 @@ export class rivals extends concern {
   }
   /** Whether nobody else has a say in what the avatar does. */
   private get isFree(): boolean {
-    const { canTravelMove, controls, panelIsPoped } = this.scene;
-    return canTravelMove && !panelIsPoped && !controls.isMoveingToDest && controls.noOperationTimeOutOfTime;
+    const { aftermath, canTravelMove, controls, panelIsPoped } = this.scene;
+    const isBound = controls.isMoveingToDest || aftermath.isEnteringLand;
+    return canTravelMove && !panelIsPoped && !isBound && controls.noOperationTimeOutOfTime;
   }
   private spot(): Point {
     const { land, curPassChapter, guide } = this.scene;

@@ -76,11 +76,8 @@ test('before any level one looks at the foes and chooses the order against them;
   await game.run(1);
   await game.tap('pvelevelinfonewpanel/btnclose');
   await game.run(1);
-  // The avatar may have strolled away meanwhile; while he is busy there, a tap isn't heard, and one taps again.
-  for (let tries = 0; tries < 5 && stage.sceneName !== 'FightScene'; tries++) {
-    if (game.node('commTip')) game.tap('commTip');
-    await game.run(8);
-  }
+  game.tap('commTip');
+  await game.run(8);
   expect(stage.sceneName).toBe('FightScene');
 });
 

@@ -1,0 +1,83 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { play } from '../../../tests/game';
+import { getServerTime, mirror } from '../../data/datamanager';
+import { saveLocalUserData } from '../../data/localrecords';
+import { input, type Point, stage } from '../../engine';
+import type { pvemainscene } from './pvemainscene';
+
+afterEach(() => vi.restoreAllMocks());
+const map = () => stage.scene!.getComponent<pvemainscene>('pvemainscene')!;
+
+test.each([
+  ['fights as soon as the rest is over', '', 'FightScene'],
+  ['is left in peace once he has opened something else', 'maintaskbg', 'PveMainScene'],
+])('whoever taps the city while he rests from the last fight %s', async (_, other, scene) => {
+  const game = await play({ level: 30, chapter: 4, stage: 6 });
+  saveLocalUserData('lastpvewintime', getServerTime());
+  await game.go('PveMainScene');
+  await game.tap('commTip');
+  expect([game.scene(), game.toast()]).toEqual(['PveMainScene', expect.stringContaining('喘口气')]);
+  if (other) await game.tap(other);
+  await game.run(5);
+  expect(game.scene()).toBe(scene);
+});
+
+test('no bandit holds up whoever is on his way into a new land', async () => {
+  const game = await play({ level: 30, chapter: 4, stage: 1 });
+  await game.go('PveMainScene');
+  await game.run(2);
+  const { aftermath, controls, land, player, progress, rivals } = map();
+  Object.assign(mirror, { oldPassChapter: 3, oldPassLevel: 10 });
+  player.setCurChapterPosition(land.cityOf(3));
+  aftermath.isEnteringLand = true;
+  progress.playCloudUnlockAni();
+  for (let i = 0; i < 100 && controls.mapautomove; i++) await game.run(0.1);
+  vi.spyOn(Math, 'random').mockReturnValue(0.1);
+  rivals.createNormalPKAction_2();
+  await game.run(4);
+  expect(aftermath.isEnteringLand).toBe(false);
+});
+
+test('a tap while the way into a new land opens counts when the avatar is there', async () => {
+  const game = await play({ level: 45, chapter: 4, stage: 1 });
+  await game.go('PveMainScene');
+  await game.run(2);
+  const { aftermath } = map();
+  aftermath.isEnteringLand = true;
+  await game.tap('lookbtn');
+  expect(game.node('pvelevelinfonewpanel')).toBeNull();
+  aftermath.manageLeveUpOpen();
+  await game.run(1);
+  expect(game.node('pvelevelinfonewpanel')).not.toBeNull();
+});
+
+test('two fingers measure the map; a third, or one on a button, moves nothing, and the last one drags on', async () => {
+  const game = await play({ level: 30, chapter: 4, stage: 6 });
+  await game.go('PveMainScene');
+  await game.run(2);
+  const { cpntCamera: camera, progress } = map();
+  const city = progress.marker().toWorld({ x: 0, y: 0 });
+  const free: Point = { x: city.x, y: city.y - 160 };
+  const touch = (kind: 'start' | 'move' | 'end', id: number, { x, y }: Point, by = 0) =>
+    input.touch(`touch${kind}`, id, x + by, y);
+
+  const button = stage.scene!.find('btnPet')!.toWorld({ x: 0, y: 0 });
+  touch('start', 9, button);
+  touch('start', 1, city);
+  touch('move', 1, city, 50);
+  expect([camera.zoomRatio, camera.isFollow()]).toEqual([1, false]);
+  touch('start', 2, free);
+  touch('move', 1, city, 0);
+  const zoom = camera.zoomRatio;
+  expect(zoom).toBeLessThan(1);
+  touch('start', 3, free, 200);
+  touch('move', 3, free, 20);
+  expect(camera.zoomRatio).toBe(zoom);
+  for (const id of [9, 2, 3]) input.touch('touchcancel', id, 0, 0);
+  const { x } = camera.getPos();
+  touch('move', 1, city, -30);
+  expect(camera.getPos().x).toBeGreaterThan(x);
+  touch('end', 1, city, -30);
+  await game.run(4);
+  expect(game.scene(), 'the city below the first finger was never meant').toBe('PveMainScene');
+});
