@@ -1,54 +1,30 @@
 import type { pveleveluppanel } from '../campaign/level/pveleveluppanel';
 import { guideOn, openGuide } from '../common/innerguide';
 import type { GuideOptions } from '../common/newguide';
-import { getCommConfInt, getDataBy1Key, getNumberValue } from '../data/configdata';
-import {
-  getBeautyDb,
-  getCurrentLv,
-  getProfileDb,
-  getPveChapterInfo,
-  getPveData,
-  getSceneByID,
-  isInLeague,
-  mirror,
-} from '../data/datamanager';
+import { getDataBy1Key, getNumberValue } from '../data/configdata';
+import { getBeautyDb, getCurrentLv, getSceneByID, mirror } from '../data/datamanager';
 import { GuideSceneType, INTRODUCED } from '../data/guidekeys';
 import { getLocalUserData } from '../data/localrecords';
 import { postEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Node, stage } from '../engine';
-import { canCallAnybody, canMakePupil } from '../generals/dues';
-import { canMakeAnything } from '../items/recipes';
 import { tryOpenLeagueScene } from '../league/leagueentrance';
 import type { onlinegiftlistpanel } from '../offers/activities/onlinegiftlistpanel';
-import {
-  COMMCONF_WANTED_POSTER_OPEN_LV,
-  LOTTERY_ADVANCED_WANTED,
-  PVE_NORMAL,
-  SHOP_PRICETYPE_DIVINE,
-  SHOP_PRICETYPE_LUCKY_TURNTABLE,
-} from '../proto';
+import { SHOP_PRICETYPE_DIVINE, SHOP_PRICETYPE_LUCKY_TURNTABLE } from '../proto';
 import { hasPrefab } from '../resources';
 import { commpanelmanager } from '../shell/commpanelmanager';
-import { hasJustLearned, isChapterEnding, isLearned } from '../shell/lessons';
+import { sceneOfEdition } from '../shell/edition';
+import { hasJustLearned, isChapterEnding, isLearned, Lesson } from '../shell/lessons';
 import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
 import { shell } from '../shell/shell';
 import { entrance } from './entrance';
 import { showMainRankActivityPanel } from './offers';
+import { BEAUTY_STEP, isDue, LEAGUE_STEP, MARKET_STEP, POSTER_STEP, SHOP_STEP, waitsForLevel } from './steps';
 
 /** The first beauty, who shows the player around. */
 const FIRST_BEAUTY = 30005;
-/** The first two lead into the campaign; the third belongs to the first beauty. */
-const FIRST_STEPS = [1, 2];
-const BEAUTY_STEP = 3;
-/** The lesson in which the first beauty is given to a general. */
-const COMPANION_STEP = 5;
-const MARKET_STEP = 12;
-/** Posters are torn in the hall once somebody has been found behind one on the market. */
-const POSTER_STEP = 13;
-const [SHOP_STEP, LEAGUE_STEP, BAG_STEP, KEEPSAKE_STEP, CLINIC_STEP, NEW_POSTERS_STEP] = [15, 16, 18, 25, 27, 28];
 /** Of the steps that have piled up, these come first. */
 const URGENT = [SHOP_STEP, LEAGUE_STEP];
 /** A night's income lifts a newcomer by up to so many levels. What lies further back he has found by himself. */
@@ -65,40 +41,15 @@ const guideOfLevel = (level: number): number => getNumberValue('userLevel', leve
 /** She introduces herself, and then leads to her house: without either the city would stay bare for ever. */
 const canBeMet = () => stage.hasScene('BeautyOwnScene') && hasPrefab('effect/scene/petals');
 
-/** The campaign still stands at its first level. */
-function isAtTheStart(): boolean {
-  const chapter = Object.keys(getPveData(PVE_NORMAL)?.mpvemapdb ?? {}).length || 1;
-  return chapter === 1 && getPveChapterInfo(PVE_NORMAL, chapter)?.imaxlvl === 1;
+/** Whoever only comes back from a house is in the middle of something. */
+function isArriving(): boolean {
+  const { isbackscene, leftscene } = shell.SceneData;
+  return !isbackscene || leftscene === sceneOfEdition('PveMainScene');
 }
-/**
- * Steps that have nothing to show now. Those about putting things together wait for something to put together: in the bag, of
- * generals' keepsakes, and in the clinic of generals themselves.
- */
-const vain: Readonly<Record<number, () => boolean>> = {
-  [COMPANION_STEP]: () => Boolean(getBeautyDb(FIRST_BEAUTY)?.igeneralinsid),
-  [LEAGUE_STEP]: isInLeague,
-  [BAG_STEP]: () => !canMakeAnything(),
-  [KEEPSAKE_STEP]: () => !canCallAnybody(),
-  [CLINIC_STEP]: () => !canMakePupil(),
-  // Whoever has torn one knows where they hang.
-  [NEW_POSTERS_STEP]: () => (getProfileDb()?.mlotterydb[LOTTERY_ADVANCED_WANTED]?.ilifetimes ?? 0) > 0,
-};
-function isDue(step: number): boolean {
-  if (vain[step]?.()) return false;
-  if (step === BEAUTY_STEP || (FIRST_STEPS.includes(step) && isAtTheStart())) return true;
-  return !isLearned(step);
-}
-
-/**
- * The wall takes posters down for nobody who is too young: the step waits until he has grown, and so does the market, since
- * whoever is found there comes with it.
- */
-const waitsForLevel = (step: number): boolean =>
-  [MARKET_STEP, POSTER_STEP].includes(step) && getCurrentLv() < getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
 
 /** What the levels of the last time have opened. */
 function stepOfLevels(): number {
-  if (hasJustLearned() || isChapterEnding()) return 0;
+  if (!isArriving() || hasJustLearned() || isChapterEnding()) return 0;
   const now = getCurrentLv();
   // The step of level 1 is only for players who are still there.
   const from = Math.min(now, Math.max(2, now - NIGHT));
@@ -176,10 +127,10 @@ export class cityguide extends Component {
   protected buttonOf(name: string): Node | null {
     return this.node.find(name);
   }
-  /** The city is bare until the player has been kind to the first beauty. */
+  /** The city is bare until the player has been kind to the first beauty, or has at least sat down with her. */
   isNeedHideSomeUi(): boolean {
     const beauty = getBeautyDb(FIRST_BEAUTY);
-    return canBeMet() && beauty !== null && beauty.ifavor <= 0 && beauty.shfavorlvl <= 0;
+    return canBeMet() && beauty !== null && beauty.ifavor <= 0 && beauty.shfavorlvl <= 0 && !isLearned(Lesson.evening);
   }
 
   override onLoad(): void {

@@ -1,15 +1,16 @@
 import { clips, Figure, Label, type Node, RichText, Sprite, stage } from '../engine';
 
-/** Where on a scene there is room for a line of news. */
+/** Where on a screen there is room for a line of news, or for words about it. */
 
-type Box = ReturnType<Node['worldBox']>;
-interface Thing extends Box {
+export type Box = ReturnType<Node['worldBox']>;
+export interface Thing extends Box {
   /** How much is lost when it is covered. */
   readonly worth: number;
+  readonly isRead: boolean;
 }
 
 /** What is read, tapped or known by its face, and all that is only looked at. */
-const [WORDS, PICTURE] = [50, 3];
+export const [WORDS, PICTURE] = [50, 3];
 /** Pictures that say something, as words do. */
 const SIGN = /^(emblem|kit\/medal)\//;
 /** From here on something is the scene itself, or a leaf of it. */
@@ -38,10 +39,11 @@ function bustOf({ node, data }: Figure): Box {
   return { x: Math.min(a.x, b.x), y: Math.min(a.y, b.y), width: Math.abs(b.x - a.x), height: Math.abs(b.y - a.y) };
 }
 
+const hasWords = (node: Node): boolean => Boolean(node.getComponent(Label)?.text || node.getComponent(RichText)?.text);
+
 function worthOf(node: Node, { width, height }: Box): number {
   if (width > WIDE * stage.size.width && height > WIDE * stage.size.height) return 0;
-  const text = node.getComponent(Label)?.text || node.getComponent(RichText)?.text;
-  if (text || node.hears('touchend')) return WORDS;
+  if (hasWords(node) || node.hears('touchend')) return WORDS;
   const sprite = node.getComponent(Sprite);
   if (!sprite?.picture || sprite.additive || width >= WIDE * stage.size.width) return 0;
   return SIGN.test(sprite.picture.key) ? WORDS : PICTURE;
@@ -53,39 +55,48 @@ function collect(node: Node, window: Box, things: Thing[]): void {
   if (clips.has(node)) window = shared(window, box);
   if (!window.width || !window.height) return;
   const worth = worthOf(node, box);
-  if (worth) things.push({ ...shared(window, box), worth });
+  if (worth) things.push({ ...shared(window, box), worth, isRead: hasWords(node) });
   const figure = node.getComponent(Figure);
-  if (figure) things.push({ ...shared(window, bustOf(figure)), worth: WORDS });
+  if (figure) things.push({ ...shared(window, bustOf(figure)), worth: WORDS, isRead: false });
   for (const child of node.children) collect(child, window, things);
+}
+
+/** All that can be seen of some nodes. */
+export function thingsOn(nodes: readonly Node[]): Thing[] {
+  const { size } = stage;
+  const things: Thing[] = [];
+  for (const node of nodes) collect(node, { x: -size.width / 2, y: -size.height / 2, ...size }, things);
+  return things;
+}
+/** What is lost below a box of that middle. */
+export function lossAt(things: readonly Thing[], x: number, y: number, width: number, height: number): number {
+  // Thousands of places are tried: nothing is made for each.
+  const [reach, rise] = [width / 2, height / 2];
+  let sum = 0;
+  for (const thing of things) {
+    const across = Math.min(x + reach, thing.x + thing.width) - Math.max(x - reach, thing.x);
+    const up = Math.min(y + rise, thing.y + thing.height) - Math.max(y - rise, thing.y);
+    if (across > 0 && up > 0) sum += (thing.worth * across * up) / 1000;
+  }
+  return sum;
 }
 
 /** The best middle of a line of that size, by what it would cover; the line stays at its place when that is as good. */
 export function findClearing(width: number, height: number, now: { readonly x: number; readonly y: number } | null) {
   const { size, scene } = stage;
-  const things: Thing[] = [];
-  if (scene) collect(scene, { x: -size.width / 2, y: -size.height / 2, ...size }, things);
+  const things = thingsOn(scene ? [scene] : []);
   const highest = size.height / 2 - height / 2 - 4;
   const effort = (x: number, y: number): number => LOWER * (highest - y) + BESIDE * Math.abs(x);
-  const lossAt = (x: number, y: number, among = things): number => {
-    // Thousands of places are tried: nothing is made for each.
-    const [reach, rise] = [width / 2 + AIR, height / 2 + AIR];
-    let sum = 0;
-    for (const thing of among) {
-      const across = Math.min(x + reach, thing.x + thing.width) - Math.max(x - reach, thing.x);
-      const up = Math.min(y + rise, thing.y + thing.height) - Math.max(y - rise, thing.y);
-      if (across > 0 && up > 0) sum += (thing.worth * across * up) / 1000;
-    }
-    return sum;
-  };
+  const loss = (x: number, y: number, among = things) => lossAt(among, x, y, width + 2 * AIR, height + 2 * AIR);
   // The line stays while it covers no words: scenery drifts below it, and a line that kept moving couldn't be read.
   const matters = things.filter(({ worth }) => worth === WORDS);
-  if (now && lossAt(now.x, now.y, matters) < ENOUGH) return now;
+  if (now && loss(now.x, now.y, matters) < ENOUGH) return now;
   const furthest = Math.max(0, size.width / 2 - SIDE - width / 2);
-  let best = { x: 0, y: highest, cost: lossAt(0, highest) };
+  let best = { x: 0, y: highest, cost: loss(0, highest) };
   for (let y = highest; y > -highest && effort(0, y) < best.cost; y -= DOWN) {
     for (let x = 0; x <= furthest && effort(x, y) < best.cost; x += ACROSS) {
       for (const side of [x, -x]) {
-        const cost = effort(side, y) + lossAt(side, y);
+        const cost = effort(side, y) + loss(side, y);
         if (cost < best.cost) best = { x: side, y, cost };
       }
     }

@@ -7,12 +7,10 @@ const NOTE = 20;
 
 const hasNote = (child: Node): boolean => Boolean(child.getComponent<entrance>('entrance')?.lblNote?.text);
 
-/** Entrances along an edge of the screen, one below the other. What finds no room in a column begins the next one. */
+/** Entrances along an edge of the screen, one below the other. What finds no room begins a column beside it. */
 export class edgebar extends Component {
-  /** 1 at the left edge, -1 at the right one. */
-  inward = 1;
-  /** By how many places the inner columns begin lower. */
-  lowered = 0;
+  /** Takes what finds no room, where houses stand beside the bar. */
+  refuge?: Node;
   private arranged = '';
 
   override lateUpdate(): void {
@@ -25,8 +23,12 @@ export class edgebar extends Component {
     let [column, top] = [0, 0];
     for (const child of shown) {
       const needed = hasNote(child) ? height + NOTE : height;
-      if (top > 0 && top + needed > this.node.height) [column, top] = [column + 1, this.lowered * step];
-      child.setPosition(column * (width + GAP.x) * this.inward, -height / 2 - top);
+      if (top > 0 && top + needed > this.node.height) [column, top] = [column + 1, 0];
+      if (column && this.refuge) {
+        this.refuge.addChild(child);
+        continue;
+      }
+      child.setPosition(column * (width + GAP.x), -height / 2 - top);
       top += step + needed - height;
     }
   }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { play } from '../../tests/game';
 import { newguide } from '../common/newguide';
 import { getDataBy1Key, getNumberValue } from '../data/configdata';
-import { getOwnPet, mirror } from '../data/datamanager';
+import { getOwnPet, getProfileDb, mirror, ownGenerals } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
 import { setUserDb } from '../data/userdata';
 import { topmost } from '../engine/driver';
@@ -20,6 +20,7 @@ import {
   TPKReportSchema,
 } from '../proto';
 import { learn } from '../shell/lessons';
+import { backScene } from '../shell/navigation';
 import { shell } from '../shell/shell';
 
 const FIRST_BEAUTY = 30_005;
@@ -80,15 +81,22 @@ test('whoever is led to the house of divination finds oil for a first look', asy
 });
 
 test.each([
-  [2, false],
-  [3, true],
-])('at level %i the step from the market to the posters begins: %s', async (level, begins) => {
-  const game = await play({ level, stage: 2 });
-  mirror.nextguideid = 13;
-  await game.go('MainScene');
-  await game.run(1);
-  expect((game.node('newguide') ?? game.node('conversation')) !== null).toBe(begins);
-});
+  [2, 2, 0, false],
+  [3, 2, 0, true],
+  [3, 2, 1, false],
+  [3, 0, 0, false],
+])(
+  'at level %i, with %i posters and %i torn, the way leads from the market to the wall: %s',
+  async (level, own, torn, begins) => {
+    const game = await play({ level, stage: 2, items: { [ITEMID_ADVANCED_WANTED]: own } });
+    learn(12);
+    getProfileDb()!.mlotterydb[LOTTERY_ADVANCED_WANTED].ilifetimes = torn;
+    mirror.nextguideid = 13;
+    await game.go('MainScene');
+    await game.run(1);
+    expect((game.node('newguide') ?? game.node('conversation')) !== null).toBe(begins);
+  },
+);
 
 test('a night lifts a newcomer by several levels: he gets the lessons of all of them, one between two fights', async () => {
   const game = await play({ level: 6, stage: 6 });
@@ -123,6 +131,22 @@ test.each([
   for (const scene of been) await game.go(scene);
   await game.go('MainScene');
   await game.run(1);
+  expect(topmost('newguide')?.getComponent(newguide)?.guideid ?? 0).toBe(lesson);
+});
+
+test.each([
+  ['comes from the road', 'PveMainScene', true, 26],
+  ['comes back from a house', 'GhostValleyScene', true, 0],
+  ['has nobody to send home', 'PveMainScene', false, 0],
+])('the clinic is shown to whoever arrives, can use it, and has never been there: he %s', async (_, from, hasSpare, lesson) => {
+  const game = await play({ level: 16, chapter: 3, stage: 5 });
+  // Those of the levels before.
+  for (const step of [14, 15, 16, 18, 25, 38]) learn(step);
+  await game.run(0.5);
+  for (const general of ownGenerals()) general.ilockflag = Number(!hasSpare);
+  await game.go(from);
+  backScene();
+  await game.run(3);
   expect(topmost('newguide')?.getComponent(newguide)?.guideid ?? 0).toBe(lesson);
 });
 

@@ -1,16 +1,26 @@
+import { canGoIntoTheDark } from '../contests/battlefield/phases';
 import { getCommConfInt } from '../data/configdata';
-import { checkCanTenLottery, getCurrentLv, getGuideValue, isPveLvLimitActiveOpen } from '../data/datamanager';
+import {
+  checkCanTenLottery,
+  getCurrentLv,
+  getGuideValue,
+  getProfileDb,
+  getSecrtTally,
+  isPveLvLimitActiveOpen,
+} from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { type Node, stage } from '../engine';
 import { COMMCONF_FAIRYLAND_OPEN_LVL, COMMCONF_GHOST_VALLEY_OPEN_LVL, COMMCONF_GHOST_VALLEY_OPEN_MAP } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { getSceneSkipIsOpen } from '../shell/gates';
+import { knowsHouse } from '../shell/lessons';
 import { entrance } from './entrance';
 
 interface Finger {
   readonly button: string;
   /** The scene to which it leads in the end; until that is built nothing points there. */
   readonly to: string;
+  /** It is open, and the player can do something there without paying jade. */
   readonly isDue: () => boolean;
   /** The device remembers under it that the player has been there. */
   readonly flag?: string;
@@ -27,7 +37,8 @@ const first: readonly Finger[] = [
   {
     button: 'flygledebtn',
     to: 'GhostValleyScene',
-    isDue: () => reached(COMMCONF_GHOST_VALLEY_OPEN_LVL)() && isPveLvLimitActiveOpen(COMMCONF_GHOST_VALLEY_OPEN_MAP),
+    isDue: () =>
+      reached(COMMCONF_GHOST_VALLEY_OPEN_LVL)() && isPveLvLimitActiveOpen(COMMCONF_GHOST_VALLEY_OPEN_MAP) && getSecrtTally() > 0,
     flag: WAKE_GUIDE_KEY.GUIDE_GHOST_VALLEY_FIRST,
   },
 ];
@@ -43,12 +54,17 @@ const others: readonly Finger[] = [
   {
     button: 'btnDarkNightBattleField',
     to: 'DarkNightBattleFieldScene',
-    isDue: isOpen(9),
+    isDue: () => isOpen(9)() && canGoIntoTheDark(),
     flag: WAKE_GUIDE_KEY.GUIDE_PVP_FIRST,
     scale: 0.5,
   },
   { button: 'pai_4', to: 'KingPeakScene', isDue: isOpen(35), flag: WAKE_GUIDE_KEY.GUIDE_FIRST_KING_PEAK, scale: 0.5 },
-  { button: 'btnWorldBoss', to: 'WorldBossScene', isDue: isOpen(36), flag: WAKE_GUIDE_KEY.GUIDE_FIRST_WORLD_BOSS },
+  {
+    button: 'btnWorldBoss',
+    to: 'WorldBossScene',
+    isDue: () => isOpen(36)() && (getProfileDb()?.stbossintrusiondb?.ifreepktimes ?? 0) > 0,
+    flag: WAKE_GUIDE_KEY.GUIDE_FIRST_WORLD_BOSS,
+  },
   {
     button: 'mysteryshopbtn',
     to: 'SacrificialArrayScene',
@@ -58,8 +74,10 @@ const others: readonly Finger[] = [
   },
 ];
 
-const isNews = ({ to, flag, isDue }: Finger): boolean =>
-  stage.hasScene(to) && (!flag || (getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV && !getGuideValue(flag))) && isDue();
+/** The device remembers it, and the server does for whoever plays on another one. */
+const isFound = ({ to, flag }: Finger): boolean =>
+  flag !== undefined && (getCurrentLv() > WAKE_GUIDE_KEY.GUIDE_MAX_LV || Boolean(getGuideValue(flag)) || knowsHouse(to));
+const isNews = (finger: Finger): boolean => stage.hasScene(finger.to) && !isFound(finger) && finger.isDue();
 
 /** Fingers point at what has opened since the last visit. */
 export function offerWakeGuides(city: Node): void {

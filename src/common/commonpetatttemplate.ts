@@ -27,6 +27,8 @@ export class commonpetatttemplate extends Component {
   override onLoad(): void {
     registeNotificationCenter(userEvent.longPressPetSkill, this.tellSkill, this);
     registeNotificationCenter(userEvent.releasePetSkill, this.hideBubble, this);
+    // In the prologue, nobody else has asked for bubbles yet.
+    resmanager.getPrefabCacheAsyn('help', 1, () => {});
   }
   override onDisable(): void {
     this.hideBubble();

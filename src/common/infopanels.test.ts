@@ -13,6 +13,7 @@ import { input, type Node, stage } from '../engine';
 import { create, TBeautyDbSchema } from '../proto';
 import { commpanelmanager as panels } from '../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../shell/navigation';
+import { resmanager } from '../shell/resmanager';
 import { spinectrl } from '../shell/widgets/spinectrl';
 
 /** Born with five skills; with two; and one bound to nobody. */
@@ -29,6 +30,8 @@ const scene = () => getCurrentSceneScript();
 
 test('a chip leads to its general: his gifts, four skills that explain themselves, and his bonds', async () => {
   const game = await play({ level: 40 });
+  // As in the prologue, where nothing has been explained yet.
+  resmanager.prefabCache.delete('help');
   await game.open('common/commoniteminfopanel', GIFTED + CHIP);
   await game.tap('detailbtn');
   const panel = () => game.node('commongeneralinfopanel')?.text ?? '';

@@ -1,12 +1,23 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
 import { configCSV } from '../data/configdata';
-import { input, services, stage } from '../engine';
-import type { newguide } from './newguide';
+import { GuideSceneType } from '../data/guidekeys';
+import { input, Label, type Node, services, stage } from '../engine';
+import { topmost } from '../engine/driver';
+import { ITEMID_ADVANCED_WANTED } from '../proto';
+import { componentAbove } from '../shell/nodes';
+import type { panelbase } from '../shell/panelbase';
+import { showPowerUpTips } from '../shell/toasts';
+import { newguide } from './newguide';
 
 afterEach(() => vi.restoreAllMocks());
 
 const GUIDE = 2;
+
+type Box = ReturnType<Node['worldBox']>;
+/** Whether one lies on the middle of the other. */
+const lies = (on: Box, { x, y, width, height }: Box): boolean =>
+  Math.abs(on.x + on.width / 2 - x - width / 2) < on.width / 2 && Math.abs(on.y + on.height / 2 - y - height / 2) < on.height / 2;
 
 test('an answer that comes late leaves the next step alone', async () => {
   const game = await play();
@@ -27,6 +38,44 @@ test('an answer that comes late leaves the next step alone', async () => {
   await game.run(0.3);
   expect(panel.isShowing()).toBe(true);
 });
+
+test('a lesson goes on at once while the player reads what its last step has gained him', async () => {
+  const game = await play();
+  await game.go('PveMainScene');
+  const gain = showPowerUpTips()!;
+  await game.run(0.5);
+  await game.open('common/newguide', GUIDE, { insideStep: 1 });
+  const [hand, told] = [game.node('newguide/click'), gain.node.activeInHierarchy && gain.node.opacity > 0];
+  expect([hand !== null, told, gain.node.zIndex > topmost('newguide')!.zIndex]).toEqual([true, true, true]);
+});
+
+test.each([
+  [1280, 720],
+  [844, 390],
+])(
+  'at %i × %i neither her words nor the hand lie on what the posters say and cost',
+  async (width, height) => {
+    stage.resize(width, height);
+    const game = await play({ level: 3, stage: 4, items: { [ITEMID_ADVANCED_WANTED]: 3 } });
+    await game.go('WantedScene', { type: GuideSceneType.WantedFirstGuide, data: { indeguideid: 29 } });
+    const covered: string[] = [];
+    for (let step = 1; step <= 3; step++) {
+      for (let i = 0; i < 20 && !game.node('tochArea'); i++) await game.run(0.5);
+      await game.run(1);
+      const guide = topmost('newguide')!;
+      const target = guide.getComponent(newguide)!.father!.insideTarget!(29, step)!;
+      const seen = componentAbove<panelbase>(target, 'panelbase')?.node ?? stage.scene!;
+      const texts = seen.getComponentsInChildren(Label).filter(({ node, text }) => text && !guide.contains(node));
+      for (const name of ['tipbg', 'click_02']) {
+        const box = guide.find(name)!.worldBox();
+        for (const { node, text } of texts) if (lies(box, node.worldBox())) covered.push(`${step} ${name} ${text}`);
+      }
+      await game.tap('tochArea');
+    }
+    expect(covered).toEqual([]);
+  },
+  30_000,
+);
 
 test('a swipe counts when it is long enough, also where it leaves the strip', async () => {
   const game = await play();

@@ -1,4 +1,5 @@
 import type { beauty } from '../beauties/beauty';
+import { type Box, PICTURE, type Thing, thingsOn, WORDS } from '../city/clearing';
 import { getDataBy1Key, getRowObject } from '../data/configdata';
 import { petType } from '../data/constants';
 import { getBeautyCharacter, getBeautyDb, getProfileDb } from '../data/datamanager';
@@ -20,10 +21,9 @@ import { ParamWrapper_SORP } from '../proto';
 import { uploadPlayInfo } from '../shell/charge';
 import { postEffect } from '../shell/music';
 import { getFitViewInfo } from '../shell/navigation';
+import { componentAbove } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
-import { resmanager } from '../shell/resmanager';
-import { isPowerTold } from '../shell/toasts';
-import type { simpleani } from '../shell/widgets/simpleani';
+import { bestPlace, bestPose, handParts, type Pose } from './guideplaces';
 
 /** She shows new players around. */
 const GUIDE_BEAUTY = 30005;
@@ -50,8 +50,6 @@ const HEIGHT_MARGIN = 24;
 const ABOVE_HANDS = 105;
 /** The letters of what she says. */
 const LETTERS = { size: 21, lineHeight: 30, maxWidth: 380 };
-/** Left free above the bubble. */
-const EDGE = 6;
 /** Characters that a line of the bubble holds. */
 const LINE = 18;
 /** How far below the bubble it says how to go on. */
@@ -59,22 +57,16 @@ const HINT = 16;
 /** The bubble's tail hangs below its paper. */
 const TAIL = 18;
 
-/** How the hand is turned, and what it covers, from the place where it points. */
-interface Reach {
-  readonly angle: number;
-  readonly left: number;
-  readonly right: number;
-  readonly top: number;
-  readonly foot: number;
-}
-const FROM_BELOW: Reach = { angle: 0, left: -16, right: 92, top: 16, foot: -100 };
-/** A button's name is read below it. */
-const FROM_ASIDE: Reach = { angle: 46, left: -16, right: 130, top: 34, foot: -34 };
-const reachTo = (target: Node | null): Reach => ((target?.getChild('lblName')?.y ?? 0) < 0 ? FROM_ASIDE : FROM_BELOW);
 /** How much of the stage she takes, from her middle and up to her hair. */
 const BODY = { half: 130, top: 200 };
-/** Words that would have to go further aside than this keep their place. */
-const FURTHEST = 220;
+/** Her face and what she holds up, from her middle and from her feet. */
+const FACE = { half: 75, from: 470, height: 130 };
+/** Words beside what they are about are better than words on it, and the hand is never below them. */
+const [TARGET_WORTH, HAND_WORTH] = [100, 300];
+/** Seconds for which she waits to be painted; the hand points meanwhile. */
+const PAINTING = 4;
+/** Seconds in which a panel has shown everything. */
+const COMPLETE = 0.6;
 
 const Marker = { None: 0, Finger: 1, Swipe: 2 } as const;
 
@@ -102,6 +94,9 @@ const point = (text = ''): Point => {
   return { x, y: y || 0 };
 };
 
+const around = ({ x, y }: Point, size = TARGET): Box => ({ x: x - size / 2, y: y - size / 2, width: size, height: size });
+const middleOf = ({ x, y, width, height }: Box): Point => ({ x: x + width / 2, y: y + height / 2 });
+
 /** What doesn't fit a line of the bubble breaks near its middle, best where a sentence ends. */
 function inLines(words: string): string {
   if (words.length <= LINE) return words;
@@ -125,8 +120,10 @@ export class newguide extends panelbase<GuideOwner> {
   /** Takes the whole screen where nothing special is to be touched, and says so. */
   nomaskclicknode!: Node;
   hint!: Node;
+  /** The hand that taps, and the one that swipes. */
+  finger!: Node;
+  palm!: Node;
 
-  protected override readonly appearsWhole = true;
   guideid = 0;
   isInside = false;
   insideStep = 0;
@@ -137,7 +134,14 @@ export class newguide extends panelbase<GuideOwner> {
   private target: Node | null = null;
   private swipeFrom: Point | null = null;
   private guide: beauty | null = null;
-  private readonly hands = new Map<string, Node>();
+  /** What it points at, and how the hand lies there. */
+  private pointed: Box = { x: 0, y: 0, width: 0, height: 0 };
+  private pose: Pose | null = null;
+  private isSettled = false;
+  /** Panels fade their words in: by then they are there. */
+  private completeAt = 0;
+  /** Until then she and her words may wait for their pictures. */
+  private paintedBy = 0;
 
   override onLoad(): void {
     super.onLoad();
@@ -155,7 +159,6 @@ export class newguide extends panelbase<GuideOwner> {
   }
 
   override show(father: PanelOwner | null, guideId: number, { insideStep, innerGuide }: GuideOptions = {}): void {
-    this.unschedule(this.comeIn);
     super.show(father, false, true);
     this.guideid = guideId;
     this.isInside = insideStep !== undefined;
@@ -168,13 +171,6 @@ export class newguide extends panelbase<GuideOwner> {
     if (!step || (!this.isInside && !step.sys_id)) this.scheduleOnce(() => this.hide());
     else this.showStep(step);
   }
-
-  /** What the player has just gained has the stage for itself; whoever knows the way may touch the target meanwhile. */
-  override playActionIn(bNoAction = false): void {
-    if (isPowerTold()) this.scheduleOnce(this.comeIn, 0.1);
-    else super.playActionIn(bNoAction);
-  }
-  private readonly comeIn = (): void => this.playActionIn(true);
 
   private showStep(step: Step): void {
     const speaks = !this.isInside || step.beauty_show !== '0';
@@ -190,27 +186,44 @@ export class newguide extends panelbase<GuideOwner> {
       this.showBeauty(point(step.beauty_coo));
       this.showTip(step.sys_quote ?? '', point(step.log_pos_coo), step.log_direction === '1');
     }
+    this.paintedBy = stage.time + PAINTING;
+    this.appearPainted();
     this.target = this.findTarget();
-    this.showMarker(this.targetPlace() ?? this.placeOf(step));
+    this.showMarker(this.targetBox() ?? around(this.placeOf(step)));
+  }
+  /** No words stand there before their paper; the hand points meanwhile, since the guide takes all taps from now on. */
+  private appearPainted(): void {
+    const isPainted = !stage.screen?.isPainting || stage.time > this.paintedBy;
+    if (isPainted) this.paintedBy = 0;
+    for (const node of [this.posnode, this.tipbg.node, this.hint]) node.opacity = isPainted ? 255 : 0;
   }
 
   private findTarget(): Node | null {
     const owner = this.father;
     return (this.isInside ? owner?.insideTarget?.(this.guideid, this.insideStep) : owner?.guideTarget?.(this.guideid)) ?? null;
   }
-  private targetPlace(): Point | null {
+  private targetBox(): Box | null {
     if (!this.target?.activeInHierarchy) return null;
     const { x, y, width, height } = this.target.worldBox();
-    return this.node.toNode({ x: x + width / 2, y: y + height / 2 });
+    return { ...this.node.toNode({ x, y }), width, height };
   }
   /** Bars are still being laid out when the guide comes up, lists may still be on their way, or are shown anew. */
   override update(): void {
-    if (!this.bExit && this.isInside && !this.target?.activeInHierarchy) this.target = this.findTarget();
-    const at = this.bExit ? null : this.targetPlace();
-    if (!at) return;
-    for (const node of [this.tochArea, this.mask]) node.setPosition(at.x, at.y);
-    for (const hand of this.hands.values()) this.placeHand(hand, at);
-    this.uncoverTip(at);
+    if (this.bExit) return;
+    if (this.paintedBy) this.appearPainted();
+    if (this.isInside && !this.target?.activeInHierarchy) this.target = this.findTarget();
+    const { pointed: last, pose } = this;
+    const box = this.targetBox() ?? last;
+    const rests = box.x === last.x && box.y === last.y && box.width === last.width && box.height === last.height;
+    const isComplete = stage.time >= this.completeAt;
+    if (rests && this.isSettled && !isComplete) return;
+    this.isSettled = rests;
+    if (isComplete) this.completeAt = Number.POSITIVE_INFINITY;
+    const [dx, dy] = [middleOf(box).x - middleOf(last).x, middleOf(box).y - middleOf(last).y];
+    if (pose) this.pose = { ...pose, x: pose.x + dx, y: pose.y + dy };
+    this.pointed = box;
+    if (rests) this.arrange();
+    this.point();
   }
 
   /** On screens of another shape the target keeps its distance from an edge. */
@@ -248,13 +261,12 @@ export class newguide extends panelbase<GuideOwner> {
     const large = stage.isSmall ? stage.size.height / LEAST_HEIGHT : 1;
     for (const key of ['size', 'lineHeight', 'maxWidth'] as const) tiplab[key] = LETTERS[key] * large;
     tiplab.text = inLines(words);
-    tipbg.node.setPosition(x, y + ABOVE_HANDS);
     // The tail points to who speaks; the words stay readable.
     tipbg.node.scaleX = tiplab.node.scaleX = facesRight ? 1 : -1;
-    this.tipAt = x;
+    this.tipAt = { x, y: y + ABOVE_HANDS };
     this.fitTip();
   }
-  private tipAt = 0;
+  private tipAt: Point = { x: 0, y: 0 };
   /** The bubble grows with its words, away from her, also when their letters arrive late. */
   private readonly fitTip = (): void => {
     const paper = this.tipbg.picture!;
@@ -263,30 +275,50 @@ export class newguide extends panelbase<GuideOwner> {
       Math.max(paper.width, width + SIDE_MARGIN * 2),
       Math.max(paper.height, height + HEIGHT_MARGIN + TAIL),
     );
-    const { node } = this.tipbg;
-    const edge = stage.size.width / 2 - EDGE - node.width / 2;
-    const x = this.tipAt + (node.scaleX * (node.width - paper.width)) / 2;
-    node.x = Math.max(-edge, Math.min(edge, x));
-    // Phones are low.
-    node.y = Math.min(node.y, (stage.size.height - node.height) / 2 - EDGE);
-    this.hint.setPosition(node.x, node.y - node.height / 2 - HINT);
+    this.placeTip();
   };
 
-  private showMarker({ x, y }: Point): void {
+  private showMarker(box: Box): void {
     const { tochArea, mask, marker } = this;
-    for (const hand of this.hands.values()) hand.active = false;
-    tochArea.setPosition(x, y);
-    mask.setPosition(x, y);
+    const isMarked = marker === Marker.Finger || marker === Marker.Swipe;
+    this.pointed = box;
+    this.isSettled = false;
+    this.completeAt = stage.time + COMPLETE;
     mask.stopAllActions();
     mask.opacity = 0;
-    const isMarked = marker === Marker.Finger || marker === Marker.Swipe;
     this.nomaskclicknode.active = !isMarked;
+    this.finger.active = marker === Marker.Finger;
+    this.palm.active = marker === Marker.Swipe;
     if (marker === Marker.Swipe) tochArea.setSize(STRIP.width, STRIP.height);
     else tochArea.setSize(isMarked ? TARGET : 0, isMarked ? TARGET : 0);
-    if (!isMarked) return;
-    mask.runAction(fadeTo(DIM, this.father?.speechPlace?.() ? TWILIGHT : DUSK));
-    this.showHand(marker === Marker.Finger ? 'click' : 'click_shift', x, y);
-    this.uncoverTip({ x, y });
+    if (isMarked) mask.runAction(fadeTo(DIM, this.father?.speechPlace?.() ? TWILIGHT : DUSK));
+    this.arrange();
+    this.point();
+  }
+  /** The light, the hand and what is touched keep to the target. */
+  private point(): void {
+    const { x, y } = middleOf(this.pointed);
+    for (const node of [this.tochArea, this.mask, this.palm]) node.setPosition(x, y);
+    if (!this.pose) return;
+    const { angle, way } = this.pose;
+    this.finger.setPosition(this.pose.x, this.pose.y);
+    this.finger.scaleX = way * Math.abs(this.finger.scaleX);
+    this.finger.angle = way * angle;
+  }
+
+  /** What is seen where the target is: on its panel, or on the scene. */
+  private things: readonly Thing[] = [];
+  /** She, her words and the hand find their places round the target. */
+  private arrange(): void {
+    const { father, target, node } = this;
+    const panel = componentAbove<panelbase>(target, 'panelbase')?.node;
+    const seen = panel ? [panel] : (father?.node.children.filter((child) => child !== node) ?? []);
+    // Only the target is to be tapped now: the others' buttons are no more than their pictures.
+    this.things = thingsOn(seen).map((thing) => ({ ...thing, worth: thing.isRead ? WORDS : PICTURE }));
+    const words = this.things.filter(({ isRead }) => isRead);
+    this.pose = this.marker === Marker.Finger ? bestPose(this.pointed, words) : null;
+    this.makeWay(middleOf(this.pointed));
+    this.placeTip();
   }
   /** She goes to the other side when she would stand before what the finger points at. */
   private makeWay({ x, y }: Point): void {
@@ -298,59 +330,30 @@ export class newguide extends panelbase<GuideOwner> {
       node.scaleX *= -1;
     }
     tiplab.node.scaleX = tipbg.node.scaleX;
-    this.tipAt *= -1;
+    this.tipAt = { ...this.tipAt, x: -this.tipAt.x };
   }
-  /** The hand comes from the left where the screen's right edge would cut it off. */
-  private wayOfHand(x: number): number {
-    return x + reachTo(this.target).right > stage.size.width / 2 ? -1 : 1;
-  }
-  /** Her words step aside where the finger would lie on them. */
-  private uncoverTip({ x, y }: Point): void {
-    this.makeWay({ x, y });
-    const hand = reachTo(this.target);
-    const { node } = this.tipbg;
-    const [half, rise] = [node.width / 2, node.height / 2];
-    const [left, right] = this.wayOfHand(x) < 0 ? [x - hand.right, x - hand.left] : [x + hand.left, x + hand.right];
-    const isCovered =
-      this.marker === Marker.Finger &&
-      node.active &&
-      node.y - rise < y + hand.top &&
-      node.y + rise > y + hand.foot &&
-      node.x - half < right &&
-      node.x + half > left;
-    if (!isCovered) return;
-    const edge = stage.size.width / 2 - EDGE - half;
-    const ways = [right + half, left - half].filter((to) => Math.abs(to) <= edge);
-    const [nearest] = ways.sort((a, b) => Math.abs(a - node.x) - Math.abs(b - node.x));
-    if (nearest !== undefined && Math.abs(nearest - node.x) <= FURTHEST) node.x = nearest;
-  }
-  private showHand(name: string, x: number, y: number): void {
-    const known = this.hands.get(name);
-    if (!known) {
-      resmanager.loadPrefabAsyn(`effect/scene/${name}`, (prefab) => {
-        if (!this.isValid || this.hands.has(name)) return;
-        const hand = prefab();
-        this.hands.set(name, hand);
-        this.node.addChild(hand);
-        this.showHand(name, x, y);
-      });
-      return;
-    }
-    known.active = true;
-    this.placeHand(known, { x, y });
-    known.getComponent<simpleani>('simpleani')?.playAni(name);
-  }
-
-  private placeHand(hand: Node, { x, y }: Point): void {
-    hand.setPosition(x, y);
-    const way = this.wayOfHand(x);
-    hand.scaleX = way * Math.abs(hand.scaleX);
-    hand.angle = way * reachTo(this.target).angle;
+  /** Her words stand beside her, where they cover neither others, nor what they are about, nor herself. */
+  private placeTip(): void {
+    const { posnode, marker, pose, pointed, tipAt } = this;
+    const { node, picture } = this.tipbg;
+    const { width, height } = node;
+    const things = [...this.things];
+    const keepFree = (box: Box, worth: number) => things.push({ ...box, worth, isRead: false });
+    if (marker !== Marker.None) keepFree(pointed, TARGET_WORTH);
+    if (pose) for (const part of handParts(pose)) keepFree(around(part, part.size), HAND_WORTH);
+    if (posnode.active)
+      keepFree({ x: posnode.x - FACE.half, y: posnode.y + FACE.from, width: 2 * FACE.half, height: FACE.height }, TARGET_WORTH);
+    // The bubble grows away from her.
+    const home = { x: tipAt.x + (node.scaleX * (width - (picture?.width ?? width))) / 2, y: tipAt.y };
+    const foot = marker === Marker.None ? 2 * HINT : 0;
+    const at = bestPlace({ x: home.x, y: home.y - foot / 2 }, width, height + foot, things);
+    node.setPosition(at.x, at.y + foot / 2);
+    this.hint.setPosition(at.x, node.y - height / 2 - HINT);
   }
 
   /** A tap beside the target: the hand shows once more where to touch. */
   private beckon(): void {
-    for (const hand of this.hands.values()) {
+    for (const hand of [this.finger, this.palm]) {
       hand.stopAllActions();
       const way = Math.sign(hand.scaleX);
       hand.runAction(sequence(scaleTo(0.12, way * BECKON, BECKON), scaleTo(0.3, way, 1, 'backOut')));

@@ -1,5 +1,7 @@
+import { thingsOn } from '../city/clearing';
 import type { commontipdialogpanel } from '../common/commontipdialogpanel';
 import type { generalnamelabel } from '../common/generalnamelabel';
+import { bestPose } from '../common/guideplaces';
 import type { itemlabel } from '../common/itemlabel';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
 import { BuyType } from '../data/constants';
@@ -16,6 +18,7 @@ import { getCanvas, getCurrentSceneScript, leaving, showScene } from './navigati
 import type { PanelOwner } from './panelbase';
 import { resmanager } from './resmanager';
 import type { PrefabKey } from './resourcetables';
+import { getPersistRootComponent } from './shell';
 import type { simpleani } from './widgets/simpleani';
 
 type Father = Component | Node | null | undefined;
@@ -28,6 +31,9 @@ interface LabelOptions {
   /** Where the panel shows that makes coins. */
   readonly goldFingerOwner?: PanelOwner | null;
 }
+
+/** Seconds in which a scene has unfolded. */
+const UNFOLDED = 1.2;
 
 const fatherNode = (father: Father): Node | null => (father instanceof Component ? father.node : (father ?? null));
 
@@ -234,6 +240,11 @@ class CommonPrefabManager {
       node.addChild(marker);
       marker.setPosition(x, y);
       if (scale) marker.scale = scale;
+      if (!x && !y) {
+        uncoverWords(marker, node);
+        // Until then buttons and their letters may still grow.
+        getPersistRootComponent()?.scheduleOnce(() => marker.isValid && node.isValid && uncoverWords(marker, node), UNFOLDED);
+      }
       const third = hideThirdPart && marker.children.findLast((child) => child.name === 'click_03');
       if (third) third.active = false;
       marker.getComponent<simpleani>('simpleani')?.playAni('click');
@@ -263,6 +274,17 @@ class CommonPrefabManager {
     this.commonTipDialog = null;
     this.sectrankLabel = this.jademoneyLabel = this.energyLabel = this.secretTallyLabel = null;
   }
+}
+
+/** A finger that rests on a button leaves its name and its price to be read. */
+function uncoverWords(finger: Node, button: Node): void {
+  const words = thingsOn([button]).filter(({ isRead }) => isRead);
+  const size = Math.abs(finger.scaleX);
+  const pose = bestPose(button.worldBox(), words, size * Math.abs(button.worldMatrix().a));
+  const { x, y } = button.toNode(pose);
+  finger.setPosition(x, y);
+  finger.scaleX = size * pose.way;
+  finger.angle = pose.way * pose.angle;
 }
 
 export const commonprefabmanager = new CommonPrefabManager();

@@ -10,7 +10,7 @@ import { ParamWrapper_SORP as cmd } from '../proto';
  * hundred times the lesson's and their own.
  */
 
-/** The houses that a step of the city's guide only leads to, and shows; and a panel on the map. */
+/** Scenes and panels that a lesson only leads to, and shows; by the step that counts as seen then. */
 const houses: Readonly<Record<string, number>> = {
   CareerScene: 14,
   MysteryShopScene: 15,
@@ -23,7 +23,23 @@ const houses: Readonly<Record<string, number>> = {
   DivinationScene: 32,
   BeautyGalaxyScene: 33,
   pvechallengepanel: 38,
+  SchoolBattleScene: 1301,
+  pveintelligencepanel: 1401,
+  pveconfidantepanel: 3201,
+  GhostValleyScene: 3501,
+  WorldBossScene: 4201,
+  KingPeakScene: 4301,
+  SacrificialArrayScene: 4901,
 };
+/** Steps of lessons by which others know what the player has seen, or done by himself. */
+export const Lesson = {
+  /** The first evening with the first beauty has begun. */
+  evening: 501,
+  sendRunner: 2702,
+  dispatch: 3304,
+  /** Of the line-up, the last one. */
+  fillPlace: 5701,
+} as const;
 /** During the last levels of a chapter no lesson interrupts the fights. */
 const LAST = 2;
 
@@ -37,6 +53,7 @@ export function learn(step: number): void {
 export function learnHouse(name: string): void {
   if (houses[name]) learn(houses[name]);
 }
+export const knowsHouse = (name: string): boolean => name in houses && isLearned(houses[name]);
 
 export const noteLesson = (): void => void (mirror.lastTaught = getUserDb('pkReport') ?? null);
 /** After a lesson the player fights before anything else comes up by itself, be it the next one or an offer. */

@@ -110,6 +110,7 @@ function fillSceneData(target: string, request: SceneRequest | null | undefined,
     Object.assign(record, { type, result, data, fromscene, usefromscene });
   }
   record.scene = target;
+  record.leftscene = stage.sceneName;
   record.isbackscene = isBack;
 }
 

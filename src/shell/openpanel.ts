@@ -41,6 +41,9 @@ export function openPanel<P extends panelbase = panelbase>(
   });
 }
 
+/** A panel's name, which is also its component's and its file's. */
+export const nameOf = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
+
 /**
  * The same for a panel that the whole scene shares: there is one, it moves to whoever asks last, and `show` shows there
  * what it is about now.
@@ -121,7 +124,7 @@ async function build(path: string): Promise<Component | null> {
   try {
     const node = (await loadPrefab(`prefabs/${path}`, TRIES))();
     // Some panels don't derive from `panelbase`; they are found by the file's name.
-    const panel = node.getComponent(panelbase) ?? node.getComponent(path.slice(path.lastIndexOf('/') + 1));
+    const panel = node.getComponent(panelbase) ?? node.getComponent(nameOf(path));
     if (!panel) throw new Error(`${path} is no panel`);
     return panel;
   } catch (error) {

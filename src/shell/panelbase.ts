@@ -19,6 +19,7 @@ import {
   together,
 } from '../engine';
 import { blacklayer } from './blacklayer';
+import { learnHouse } from './lessons';
 import { getFitViewInfo, placeOnSmallScreen } from './navigation';
 import { destroyPanel } from './release';
 import { resmanager } from './resmanager';
@@ -91,6 +92,7 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
   // biome-ignore lint/suspicious/noExplicitAny: those values are each panel's own matter
   show(father: PanelOwner | null, ...[bShadow = true, bNoAction = false, opacity = 150]: any[]): void {
     if (!father?.node?.isValid || !this.node) return reporter.error('error !! father or node is null');
+    learnHouse(this.node.name);
     this.father = father as Owner;
     this.bExit = false;
     this.leaveLater = null;

@@ -16,6 +16,8 @@ export interface SceneRecord {
   /** The way back leads to the given `fromscene` instead of the running scene. */
   usefromscene: boolean | undefined;
   scene: string;
+  /** The scene that was left for this one. */
+  leftscene: string;
   /** The player comes back, so that nothing starts that belongs to a first entry. */
   isbackscene: boolean;
 }
@@ -40,6 +42,7 @@ export const shell = {
     fromscene: 'MainScene',
     usefromscene: false,
     scene: 'LogoScene',
+    leftscene: '',
     isbackscene: false,
   } as SceneRecord,
   /** The way back, the last step on top. */

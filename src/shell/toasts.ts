@@ -26,6 +26,8 @@ import { resmanager } from './resmanager';
 /** Places of the toasts in the resource group "toast". */
 const TOAST = { line: 0, award: 1, power: 2, honor: 4, buff: 6 } as const;
 const LINE_TAG = 33332;
+/** A lesson goes on while the player sees what the last step has gained him. */
+const ABOVE_GUIDES = 2000;
 
 /** The toasts that there is only one of; a scene change takes them off and the next show puts them back. */
 export const toasts = {
@@ -139,18 +141,13 @@ function popPower(tip: powerctrl, then?: () => void): void {
   node.runAction(sequence(together(scaleTo(0.3, 1), fadeIn(0.3)), play));
 }
 
-/** The gain is still being told. */
-export function isPowerTold(): boolean {
-  const { powerCtrl: tip } = toasts;
-  return Boolean(tip?.isValid && tip.node.activeInHierarchy && tip.node.opacity);
-}
 /** The player's battle power has grown. */
 export function showPowerUpTips(): powerctrl | null {
   if (!toasts.powerCtrl?.isValid)
     toasts.powerCtrl = resmanager.instantiate('toast', TOAST.power)?.getComponent<powerctrl>('powerctrl') ?? null;
   const tip = toasts.powerCtrl;
   if (!tip || !stage.scene) return null;
-  if (!tip.node.parent) stage.scene.addChild(tip.node, 1);
+  if (!tip.node.parent) stage.scene.addChild(tip.node, ABOVE_GUIDES);
   tip.node.setPosition(0, 0);
   popPower(tip);
   tip.setPowerlab();

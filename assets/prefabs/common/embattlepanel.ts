@@ -29,7 +29,7 @@ export default () => {
   const slots = [0, 1, 2, 3, 4].map(
     (i) =>
       buildSlot()
-        .setPosition(MIDDLE, 75 - 64 * i)
+        .setPosition(MIDDLE, 76 - 65 * i)
         .getComponent(embattlegeneralitem)!,
   );
   const embattleIcon = image(null, { name: 'embattleIcon', x: MIDDLE - 238, y: 194, width: 60, height: 60 });

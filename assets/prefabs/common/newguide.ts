@@ -3,6 +3,8 @@ import { bubblePicture } from '../../../src/art/kit';
 import { newguide } from '../../../src/common/newguide';
 import { RichText } from '../../../src/engine';
 import { add, group, image, label } from '../../../src/kit';
+import tapping from '../effect/scene/click';
+import swiping from '../effect/scene/click_shift';
 
 /** Reaches over every screen, wherever the target is. */
 const FAR = 3600;
@@ -19,7 +21,9 @@ export default () => {
   const tipbg = image(bubblePicture('left', 260, 92), { name: 'tipbg', width: 260, height: 92 });
   add(tipbg, words);
   const tochArea = group({ name: 'tochArea' });
-  return group({ name: 'newguide', width: FAR, height: FAR }, mask, posnode, tipbg, nomaskclicknode, tochArea).with(newguide, {
+  const [finger, palm] = [tapping(), swiping()];
+  const parts = [mask, posnode, tipbg, nomaskclicknode, tochArea, finger, palm];
+  return group({ name: 'newguide', width: FAR, height: FAR }, ...parts).with(newguide, {
     posnode,
     tipbg,
     tiplab,
@@ -27,5 +31,7 @@ export default () => {
     tochArea,
     nomaskclicknode,
     hint: hint.node,
+    finger,
+    palm,
   });
 };

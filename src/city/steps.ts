@@ -1,0 +1,76 @@
+import { isBeautyGalaxyAbleToEquip } from '../beauties/stars/freestars';
+import { canGoIntoTheDark } from '../contests/battlefield/phases';
+import { getCommConfInt } from '../data/configdata';
+import {
+  canDrawForNothing,
+  getCurrentLv,
+  getItemCount,
+  getProfileDb,
+  getPveChapterInfo,
+  getPveData,
+  isInLeague,
+  ownBeauties,
+  ownGenerals,
+} from '../data/datamanager';
+import { canCallAnybody, canMakePupil, findSpare } from '../generals/dues';
+import { canMakeAnything } from '../items/recipes';
+import { ifOpenPrison } from '../outings/prison/seasons';
+import { COMMCONF_WANTED_POSTER_OPEN_LV, ITEMID_PRESTIGE, LOTTERY_ADVANCED_WANTED, PVE_NORMAL } from '../proto';
+import { isLearned } from '../shell/lessons';
+
+/** The steps of the city's guide, and which of them have something to show now. */
+
+/** The first two lead into the campaign; the third belongs to the first beauty. */
+const FIRST_STEPS = [1, 2];
+export const BEAUTY_STEP = 3;
+/** The lesson in which the first beauty is given to a general. */
+const COMPANION_STEP = 5;
+export const MARKET_STEP = 12;
+/** Posters are torn in the hall once somebody has been found behind one on the market. */
+export const POSTER_STEP = 13;
+export const [SHOP_STEP, LEAGUE_STEP] = [15, 16];
+const [SCHOOLS_STEP, BAG_STEP, BATTLEFIELD_STEP, KEEPSAKE_STEP, FAREWELL_STEP] = [17, 18, 19, 25, 26];
+const [CLINIC_STEP, NEW_POSTERS_STEP, PRISON_STEP, STARS_STEP] = [27, 28, 31, 33];
+
+/** The campaign still stands at its first level. */
+function isAtTheStart(): boolean {
+  const chapter = Object.keys(getPveData(PVE_NORMAL)?.mpvemapdb ?? {}).length || 1;
+  return chapter === 1 && getPveChapterInfo(PVE_NORMAL, chapter)?.imaxlvl === 1;
+}
+/** Whoever has torn a poster himself knows where they hang; whoever has none would have to pay for it. */
+const needsNoPoster = (): boolean =>
+  Object.values(getProfileDb()?.mlotterydb ?? {}).some(({ ilifetimes }) => ilifetimes > 0) ||
+  !canDrawForNothing(LOTTERY_ADVANCED_WANTED);
+
+/**
+ * Steps that have nothing to show now, since the player has done it by himself or since there is nothing that he could do
+ * there without paying jade. They wait for another day.
+ */
+const vain: Readonly<Record<number, () => boolean>> = {
+  [COMPANION_STEP]: () => ownBeauties().some(({ igeneralinsid }) => igeneralinsid),
+  [LEAGUE_STEP]: isInLeague,
+  // Its lesson begins with a gift.
+  [SCHOOLS_STEP]: () => !getItemCount(ITEMID_PRESTIGE),
+  [BAG_STEP]: () => !canMakeAnything(),
+  [BATTLEFIELD_STEP]: () => !canGoIntoTheDark(),
+  [KEEPSAKE_STEP]: () => !canCallAnybody(),
+  [FAREWELL_STEP]: () => !ownGenerals().some(findSpare()),
+  [CLINIC_STEP]: () => !canMakePupil(),
+  // It also leads to the market, when nobody has been found there yet.
+  [POSTER_STEP]: () => needsNoPoster() && !isDue(MARKET_STEP),
+  [NEW_POSTERS_STEP]: needsNoPoster,
+  [PRISON_STEP]: () => !ifOpenPrison(),
+  [STARS_STEP]: () => !isBeautyGalaxyAbleToEquip(),
+};
+export function isDue(step: number): boolean {
+  if (vain[step]?.()) return false;
+  if (step === BEAUTY_STEP || (FIRST_STEPS.includes(step) && isAtTheStart())) return true;
+  return !isLearned(step);
+}
+
+/**
+ * The wall takes posters down for nobody who is too young: the step waits until he has grown, and so does the market, since
+ * whoever is found there comes with it.
+ */
+export const waitsForLevel = (step: number): boolean =>
+  [MARKET_STEP, POSTER_STEP].includes(step) && getCurrentLv() < getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
