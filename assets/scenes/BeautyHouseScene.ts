@@ -6,6 +6,7 @@ import { beautylist } from '../../src/beauties/beautylist';
 import { beautyhousescene } from '../../src/beauties/house/beautyhousescene';
 import { beautyinfopanel } from '../../src/beauties/house/beautyinfopanel';
 import { beautyinfototalpanel } from '../../src/beauties/house/beautyinfototalpanel';
+import { ENERGY_FOR_FAVOUR } from '../../src/beauties/house/favour';
 import { houseenergy } from '../../src/beauties/house/houseenergy';
 import { housegame } from '../../src/beauties/house/housegame';
 import { housepanels } from '../../src/beauties/house/housepanels';
@@ -14,7 +15,7 @@ import { housetalk } from '../../src/beauties/house/housetalk';
 import { housetouch } from '../../src/beauties/house/housetouch';
 import { Button, Particles, ProgressBar } from '../../src/engine';
 import { weather } from '../../src/generals/scene/weather';
-import { group, image, label, pin, put, sceneRoot, toOwner, wayBack, window } from '../../src/kit';
+import { group, image, label, pin, put, row, sceneRoot, toOwner, wayBack, window } from '../../src/kit';
 import { progressbar } from '../../src/shell/widgets/progressbar';
 import { talkitem } from '../../src/shell/widgets/talkitem';
 import buildInfo from '../prefabs/beauty/beautyinfopanel';
@@ -62,10 +63,16 @@ function thermometer() {
   const tube = image(oilGlass(), { name: 'thermometer', ...OIL });
   tube.node.addChild(fill.node);
   tube.node.addChild(flame);
+  const price = row(
+    { name: 'price', y: OIL.height / 2 + 24, gap: 4 },
+    image(juiceJug(), { width: 36, height: 36 }),
+    label({ text: `×${ENERGY_FOR_FAVOUR}`, type: 'number', size: 26, color: '#FFF0CC', outline: true }),
+  );
+  tube.node.addChild(price);
   const bar = Object.assign(tube.node.addComponent(ProgressBar), { bar: fill, vertical: true });
   const oil = tube.node.addComponent(progressbar);
   oil.progressBar = bar;
-  return { node: put(tube.node, { x: 590, y: 70, active: false }), oil, flame };
+  return { node: put(tube.node, { x: 590, y: 70, active: false }), oil, flame, price };
 }
 
 /** Ten lanterns on one cord. */
@@ -167,7 +174,13 @@ export default () => {
   );
   node.with(houseroom, { bglist, lamp, flash });
   node.with(housetalk, { bubble, talk: bubble.getComponent(talkitem)! });
-  node.with(housetouch, { figure: beautyholder, thermometer: glass.node, oil: glass.oil, flame: glass.flame });
+  node.with(housetouch, {
+    figure: beautyholder,
+    thermometer: glass.node,
+    oil: glass.oil,
+    flame: glass.flame,
+    price: glass.price,
+  });
   node.with(housegame, { room });
   node.with(houseenergy, { place, art: juiceJug(), lblCountdown });
   node.with(housepanels, { bannerSuccess, bannerFail });

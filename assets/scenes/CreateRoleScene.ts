@@ -16,21 +16,21 @@ const EVERYWHERE = { width: 2600, height: 1600 };
 /** Whose face is on the poster. */
 const WANTED = 20_035;
 
-/** A confession that only lacks its name. */
+/** A confession that only lacks its name. Its button doesn't lie in the middle below, where the player has tapped the story on. */
 function confession(): nameform {
-  const signature = image(cardPicture('normal', 500, 196), { name: 'signaturePaper', width: 500, height: 196, y: 34 });
+  const signature = image(cardPicture('normal', 500, 208), { name: 'signaturePaper', width: 500, height: 208, y: -12 });
   add(
     signature,
-    label({ type: 'heading', text: '立供状人', size: 23, x: -164, y: 52 }),
-    label({ type: 'note', text: '所犯何事：记不得了', size: 17, x: -140, y: -58 }),
-    image(sealPicture('押', 48), { x: 70, y: -58, angle: 8 }),
+    label({ type: 'heading', text: '立供状人', size: 23, x: -164, y: 66 }),
+    label({ type: 'note', text: '所犯何事：记不得了', size: 17, x: -152, y: -54 }),
+    image(sealPicture('押', 48), { x: -24, y: -54, angle: 8 }),
   );
-  const box = editBox('editBox', { width: 330, height: 52, size: 22, maxLength: 8, hint: '请输入昵称', x: -52, y: 30 });
+  const box = editBox('editBox', { width: 330, height: 52, size: 22, maxLength: 8, hint: '请输入昵称', x: -52, y: 6 });
   const dice = image(emblem('dice'), { width: 40, height: 40 });
-  const random = pictureButton('btnRandomSignOne', medalPicture('teal', 60), { x: 164, y: 30 }, dice);
-  const submit = button('btnCreateRole', { width: 180, height: 56, size: 24, text: '确 定', y: -116 });
+  const random = pictureButton('btnRandomSignOne', medalPicture('teal', 60), { x: 164, y: 6 }, dice);
+  const submit = button('btnCreateRole', { width: 180, height: 56, size: 24, text: '确 定', x: 130, y: -66 });
   const nodeInputName = group({ name: 'nodeInputName' }, box, random, submit);
-  const paper = { size: [580, 360], title: '供状', close: false, active: false } as const;
+  const paper = { size: [580, 280], title: '供状', close: false, active: false } as const;
   return dialogPanel('createRoleBG', paper, signature, nodeInputName)
     .with(Form, { submit })
     .with(nameform, { nodeInputName, editBox: box })

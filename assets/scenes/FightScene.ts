@@ -27,8 +27,8 @@ import { cameractrl } from '../../src/battle/widgets/cameractrl';
 import { naturetype } from '../../src/battle/widgets/naturetype';
 import { careerclassboard } from '../../src/career/careerclassboard';
 import { getTips } from '../../src/data/configdata';
-import { type Picture, ProgressBar } from '../../src/engine';
-import { group, image, label, type Place, pictureButton, sceneRoot, valueBar } from '../../src/kit';
+import { Button, type Picture, ProgressBar } from '../../src/engine';
+import { group, image, label, type Place, pictureButton, sceneRoot, toOwner, valueBar } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { progressbar } from '../../src/shell/widgets/progressbar';
 import buildCareerBoard from '../prefabs/careerclassboard';
@@ -82,6 +82,7 @@ function buildSide(isLeft: boolean, factory: actionfactory) {
   const vPower = label({ ...NUMBER, ...at(-86, 371), anchor: inner, size: 15 });
   const nature = image(null, { name: 'nature', ...at(-450, 286), width: 38, height: 38 }).node;
   const vNature = nature.addComponent(naturetype);
+  nature.addComponent(Button).onClick(toOwner);
   const vNatureUp = label({ ...NUMBER, ...at(-400, 286), color: '#B4FBA7', size: 17, text: '↑25%' }).node;
   vNatureUp.active = false;
   const lineicon = image(null, { name: 'icon', width: 40, height: 40 });

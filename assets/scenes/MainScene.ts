@@ -6,6 +6,7 @@ import { bottombar } from '../../src/city/bottombar';
 import { chatline } from '../../src/city/chatline';
 import { cityguide } from '../../src/city/cityguide';
 import { cityview } from '../../src/city/cityview';
+import { edgebar } from '../../src/city/edgebar';
 import { friendfinder } from '../../src/city/friendfinder';
 import { giftcorner } from '../../src/city/giftcorner';
 import { greetings } from '../../src/city/greetings';
@@ -89,6 +90,7 @@ export function home(
   const contests = pin(buildEdgeBar('right'), { right: 10, top: 108, bottom: 130 });
   const movable = guests.map((name) => contests.getChild(name)!);
   const activities = pin(buildTopBar(player, movable), { right: 10, top: 20 });
+  contests.getComponent(edgebar)!.refuge = activities.getComponent(topbar)!.medals;
   const tasks = buildTask();
   const gift = pin(group({ name: 'onlinegiftnode', width: 76, height: 80 }, buildGift()), { left: 10, top: 176 });
   gift.with(giftcorner, { gift: gift.getComponentInChildren(onlinegiftitem)! });

@@ -143,7 +143,7 @@ function dismissing(): dismissview {
   const cells = Array.from({ length: 12 }, (_, i) =>
     put(buildPlace(), { ...at(670 + (i % 4) * 140, 212 + Math.floor(i / 4) * 122), scale: 1.06 }),
   );
-  const cost = price(ITEMID_MONEY, { name: 'dismisscost', ...at(880, 547) });
+  const cost = price(ITEMID_MONEY, { name: 'dismisscost', ...at(1070, 547) });
   return group(
     { name: 'dismissnode' },
     image(lacquerBoard(600, 444), at(880, 310)),
@@ -160,7 +160,7 @@ function dismissing(): dismissview {
 
 function rebirthing(): rebirthview {
   const cell = put(buildPlace(), { ...at(880, 308), scale: 1.8 });
-  const cost = price(ITEMID_SOUL_STONE, { name: 'rebirthcost', ...at(880, 450) });
+  const cost = price(ITEMID_SOUL_STONE, { name: 'rebirthcost', ...at(980, 547) });
   return group(
     { name: 'rebirthnode' },
     image(lacquerBoard(360, 444), at(880, 310)),

@@ -1,4 +1,4 @@
-import { HIGHEST_FAVOUR } from '../../src/beauties/house/favour';
+import { ENERGY_FOR_FAVOUR, HIGHEST_FAVOUR } from '../../src/beauties/house/favour';
 import { COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY, ITEMID_REDFLOWER, ITEMID_WITTY, type TBeautyDb } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonText } from '../conf/common';
@@ -10,8 +10,6 @@ import { widenCharms } from '../player/wardrobe';
 import { dayOf, MIDNIGHT } from '../store/clock';
 import { byKey, fields, list, num } from '../store/tables';
 import { favourForDate } from './dates';
-
-const ENERGY_FOR_FAVOUR = 3;
 
 /** Favour for the next level, then the highest levels of the four charms. */
 const favourOf = (id: number): number[] => fields(byKey('t_beauty_base').get(id)?.favor)[0].map(num);

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { Button, Label, Node, stage } from '../engine';
+import { Button, Label, Node, ScrollView, stage } from '../engine';
 import { setButtonString } from '../shell/nodes';
 import { listenToTouches } from './touch';
 
@@ -8,7 +8,8 @@ afterEach(() => {
   stage.reset();
 });
 
-test('a hasty finger leaves alone what it has uncovered, what has just come up, and what says something else by now', () => {
+/** Touches on a canvas of which each pixel is a unit; gives back how the browser tells of them. */
+function listen(): (type: string, fields: object) => void {
   vi.stubGlobal('window', new EventTarget());
   vi.stubGlobal('document', new EventTarget());
   vi.stubGlobal('HTMLElement', class {});
@@ -18,13 +19,45 @@ test('a hasty finger leaves alone what it has uncovered, what has just come up, 
     style: {},
   });
   listenToTouches(canvas as unknown as HTMLCanvasElement, (x, y) => ({ x, y }));
+  return (type, fields) => {
+    const event = new Event(type);
+    for (const [name, value] of Object.entries({ clientX: 0, clientY: 0, ...fields }))
+      Object.defineProperty(event, name, { value });
+    canvas.dispatchEvent(event);
+  };
+}
+
+test('the mouse wheel turns the list below it, and at its end the one around it', () => {
+  const tell = listen();
+  const list = (name: string, length: number, ...inside: Node[]) => {
+    const node = new Node(name).setSize(100, 100);
+    const scroll = node.addComponent(ScrollView);
+    scroll.content = new Node('content').setSize(100, length);
+    node.addChild(scroll.content);
+    for (const each of inside) scroll.content.addChild(each);
+    return scroll;
+  };
+  const inner = list('inner', 150);
+  // At the upper end of what the outer one holds.
+  const outer = list('outer', 300, inner.node.setPosition(0, 100));
+  stage.keep(outer.node);
+  const turn = (deltaY: number) => {
+    tell('wheel', { deltaX: 0, deltaY: deltaY * stage.pixels, deltaMode: 0 });
+    stage.frame(1);
+    return [inner, outer].map((each) => Math.round(each.getScrollOffset().y));
+  };
+  expect([turn(40), turn(40), turn(40), turn(-60)]).toEqual([
+    [40, 0],
+    [50, 0],
+    [50, 40],
+    [0, 40],
+  ]);
+});
+
+test('a hasty finger leaves alone what it has uncovered, what has just come up, and what says something else by now', () => {
+  const tell = listen();
   const tap = (timeStamp: number) => {
-    for (const type of ['pointerdown', 'pointerup']) {
-      const event = new Event(type);
-      for (const [name, value] of Object.entries({ timeStamp, clientX: 0, clientY: 0, pointerId: 1, pointerType: 'touch' }))
-        Object.defineProperty(event, name, { value });
-      canvas.dispatchEvent(event);
-    }
+    for (const type of ['pointerdown', 'pointerup']) tell(type, { timeStamp, pointerId: 1, pointerType: 'touch' });
   };
   const taps = { below: 0, cross: 0 };
   const button = (name: keyof typeof taps, run = () => {}) => {
@@ -62,13 +95,26 @@ test('a hasty finger leaves alone what it has uncovered, what has just come up, 
   tap(3600);
   expect(taps).toEqual({ below: 3, cross: 3 });
 
+  // Nor what costs more by now.
+  const dear = below.getComponent(Button)!;
+  for (const [price, time] of [
+    ['1000', 4500],
+    ['1000', 4700],
+    ['5000', 4900],
+    ['5000', 5100],
+  ] as const) {
+    dear.price = price;
+    tap(time);
+  }
+  expect(taps.below).toBe(5);
+
   // However long the last tap was ago.
   const label = new Node('text');
   label.addComponent(Label).text = '领取';
   below.addChild(label);
   for (const [text, meant] of [
-    ['前往', 3],
-    ['前往', 4],
+    ['前往', 5],
+    ['前往', 6],
   ] as const) {
     stage.frame(1);
     setButtonString(below, text);

@@ -3,6 +3,7 @@ import type { Node, Point } from '../engine/node';
 import { stage } from '../engine/stage';
 import { Button } from '../engine/widgets/button';
 import { Label, wordsIn } from '../engine/widgets/label';
+import type { ScrollView } from '../engine/widgets/scrollview';
 
 const kinds: Record<string, TouchKind> = {
   pointerdown: 'touchstart',
@@ -16,12 +17,9 @@ const HASTE = { button: 500, other: 320, way: 24 };
 /** Seconds before which nobody can have aimed at what has just appeared. */
 const AIMING = 0.3;
 
-/** What stands on a button. */
-const wordsOn = ({ node }: Button): string =>
-  node
-    .getComponentsInChildren(Label)
-    .map(({ text }) => wordsIn(text))
-    .join();
+/** What stands on a button, and its price. */
+const wordsOn = ({ node, price }: Button): string =>
+  [...node.getComponentsInChildren(Label).map(({ text }) => wordsIn(text)), price].join();
 
 /** A hurried finger doesn't mean what has come up under it, nor what is written there since its last tap. */
 function guardHaste(): (event: PointerEvent, point: Point) => boolean {
@@ -38,6 +36,16 @@ function guardHaste(): (event: PointerEvent, point: Point) => boolean {
     last = { time, x, y, node, words };
     return !node || stage.time - node.shownAt >= AIMING;
   };
+}
+
+/** What a line of text, in which some browsers count, is in pixels. */
+const LINE = 33;
+
+/** The mouse wheel turns the innermost list below the mouse that can still go that way. */
+function turnWheel({ deltaX, deltaY, deltaMode }: WheelEvent, point: Point): void {
+  const distance = ((deltaY || deltaX) * (deltaMode ? LINE : 1)) / stage.pixels;
+  for (let node = nodeAt(point); node; node = node.parent)
+    if (node.getComponent<ScrollView>('ScrollView')?.roll(distance)) return;
 }
 
 /** Fingers and the mouse on the canvas become touches in the world. */
@@ -64,6 +72,10 @@ export function listenToTouches(canvas: HTMLCanvasElement, toWorld: (x: number, 
       if (pointerType === 'mouse') canvas.style.cursor = input.hover({ x, y }) ? 'pointer' : '';
     });
   }
+  canvas.addEventListener('wheel', (event) => {
+    event.preventDefault();
+    turnWheel(event, toWorld(event.clientX, event.clientY));
+  });
   canvas.addEventListener('pointerleave', () => input.hover(null));
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
   window.addEventListener('blur', () => input.cancelAll());

@@ -24,7 +24,7 @@ const isRoadFull = (): boolean => getTravelGridEventList().length >= getCommConf
 const isStoreFull = (): boolean => getCurIdle() > 0 && hasCamp() && getServerTime() - getIdleTime() > getStoreTime();
 const isTrialFree = (): boolean => getCurrentLv() >= getCommConfInt(COMMCONF_LUBANMIJING_OPEN_LV) && hasFreeTry();
 const isRunFree = (): boolean => freeRuns() > 0;
-const isMilestoneReached = (): boolean =>
+export const isMilestoneReached = (): boolean =>
   getNextLevelPassAward(TASK_TYPE_PVE_PK, getUserDb('alltask') ?? null)?.status === TASK_STATUS_COMPLETED;
 
 export const dots: DotRules = {

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { configCSV, getDataBy1Key, getRowObject, loadAllTables, shippedTables, tablesLoaded } from './configdata';
+import { configCSV, getDataBy1Key, getRowObject, getStringValue, loadAllTables, shippedTables, tablesLoaded } from './configdata';
 import { loadCsv, type Row, type RowTable } from './csvloader';
 import { MaxSceneID, SceneSkip } from './sceneskip';
 
@@ -160,6 +160,16 @@ test.each(links)('%s.%s points to something', (key, column, exists) => {
   const ids = rowsOf(key).flatMap((row) => row[column].split('|').map((entry) => entry.split(':')[0]));
   expect(ids.length).toBeGreaterThan(0);
   expect([...new Set(ids)].filter((id) => id !== '' && id !== '0' && !exists(id))).toEqual([]);
+});
+
+test('whoever speaks in a story stands there', () => {
+  const nameOf = (id: string) => getStringValue(has('petbase')(id) ? 'petbase' : 'beautybase', id.slice(0, 5), 'name');
+  const tables = [configCSV.petbase, configCSV.beautybase];
+  const people = new Set(tables.flatMap((table) => Object.keys(table!.tabledata).map(nameOf)));
+  const unseen = rowsOf('plottalk')
+    .filter(({ role, role_name }) => role === '2' && people.has(role_name))
+    .filter(({ role_name, role_l, role_m, role_r }) => ![role_l, role_m, role_r].map(nameOf).includes(role_name));
+  expect(unseen.map(({ role_name, content }) => `${role_name}: ${content}`)).toEqual([]);
 });
 
 test('every story leads from its first line to its last', () => {

@@ -62,9 +62,12 @@ test('a finger that just misses a small button means it, unless it hits another 
   panel.listen('touchend', () => taps.push('panel'));
   button('large', panel, 50, 60);
   button('small', panel, 0, 20);
-  button('tiny', panel, -38, 10);
+  const tiny = button('tiny', panel, -38, 10);
   // The small one reaches 28 to each side, the tiny one as well: between them the nearest wins.
   expect([0, 15, 21, -15, -25, -65, -67].map(tap)).toEqual(['small', 'small', 'large', 'small', 'tiny', 'tiny', 'panel']);
+  // Who pays must have come nearer.
+  tiny.getComponent(Button)!.price = '1';
+  expect([-57, -65].map(tap)).toEqual(['tiny', 'panel']);
   const cover = put(scene, 0, 0, 600, 300);
   cover.listen('touchend', () => taps.push('cover'));
   expect(tap(15)).toBe('cover');

@@ -1,5 +1,6 @@
 import { getColKey, getCommConfInt, getGenaralCollectListObj, getNumberValue, getStringValue } from '../data/configdata';
 import {
+  campHasRoomFor,
   getAllCombinableGeneralBaseData,
   getCurrentLv,
   getEquipInfo,
@@ -120,6 +121,13 @@ export const inKeptLines = (): Set<number> => {
   return new Set([...KEPT_LINES.flatMap((type) => Object.values(getOnLineList(type) ?? {}).map(({ iid }) => iid)), ...seated]);
 };
 
+/** Tells who can leave without anybody noticing: he has nothing to do, and no great name. */
+export function findSpare(): (general: proto.TGeneralDb) => boolean {
+  const kept = inKeptLines();
+  return ({ igeneralinsid, ilockflag, shqualitylvl, bfly, brewardsystem }) =>
+    !ilockflag && !bfly && !brewardsystem && shqualitylvl < proto.GENERAL_PURPLE_LVL && !kept.has(igeneralinsid);
+}
+
 /** Whether somebody else is free for each place of a recipe, and nobody needed twice; the first `own` places are his. */
 function hasPeople(recipe: string, insId: number, own = 0): boolean {
   const kept = inKeptLines();
@@ -167,6 +175,7 @@ export const canMakePupil = (): boolean =>
 export const canCall = (general: number): boolean =>
   getKeepSakeConbineData(general)?.every(({ total, consumeAmount }) => total >= consumeAmount) ?? false;
 export function canCallAnybody(): boolean {
+  if (!campHasRoomFor(1)) return false;
   const column = getColKey('petbase', 'general_id');
   return getAllCombinableGeneralBaseData().some((row) => canCall(Number(row[column])));
 }

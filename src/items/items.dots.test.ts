@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { play } from '../../tests/game';
 import { configDb } from '../data/configdata';
-import { setItemCount } from '../data/datamanager';
+import { getLoginDataOut, setItemCount } from '../data/datamanager';
 import {
   create,
   GENERAL_BLUE_LVL,
@@ -49,4 +49,6 @@ test('the bag and its tabs call when enough of something has come together, or a
     [1, { ...chest, shsubitemtype: ITEMSUBTYPE_MULITSELECT_ONE }, []],
   ];
   for (const [count, item, names] of cases) expect(lit(count, item), JSON.stringify({ count, item })).toEqual(names);
+  getLoginDataOut('stgeneralgridinfo')!.inormalgridnums = 0;
+  expect(lit(10, keepsake)).toEqual([]);
 });

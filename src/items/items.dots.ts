@@ -1,16 +1,17 @@
 import { getComposeItemCF, getConfigStruct } from '../data/configdata';
-import { getAllItems, getProfileDb, getServerTime } from '../data/datamanager';
+import { campHasRoomFor, getAllItems, getProfileDb, getServerTime } from '../data/datamanager';
 import { GENERAL_BLUE_LVL, ITEMTYPE_AURASHARD, ITEMTYPE_GENERALCHIP } from '../proto';
 import type { DotRules } from '../shell/dots';
 import { closedChests } from './chests';
 
-/** Enough of something has come together; keepsakes of common people are no news. */
+/** Enough of something has come together; keepsakes of common people are no news, nor are any while the camp is full. */
 function checkBagRedPoint(...types: number[]): boolean {
+  const isFull = !campHasRoomFor(1);
   const records = Object.values(getAllItems() ?? {}).flatMap(({ mitem }) => Object.values(mitem));
   return records.some(({ iitemid, iitemcount }) => {
     const item = getConfigStruct('mitemcfMap', iitemid);
     if (!item || item.bdisplay === false || !types.includes(item.shitemtype)) return false;
-    if (item.shitemtype === ITEMTYPE_GENERALCHIP && item.shquality <= GENERAL_BLUE_LVL) return false;
+    if (item.shitemtype === ITEMTYPE_GENERALCHIP && (isFull || item.shquality <= GENERAL_BLUE_LVL)) return false;
     const need = getComposeItemCF(item.icomposeid)?.vusegoods[0]?.inums;
     return need !== undefined && iitemcount >= need;
   });

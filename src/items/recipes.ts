@@ -1,5 +1,5 @@
 import { getComposeItemCF, getItemCF, getNumberValue } from '../data/configdata';
-import { getAllItems, mirror } from '../data/datamanager';
+import { campHasRoomFor, getAllItems, getItemCount, mirror } from '../data/datamanager';
 import { ITEMID_MONEY, ITEMID_SHELL_MONEY, ITEMTYPE_GENERALCHIP, type TItemCF } from '../proto';
 
 /** What is made of a thing, and what one of it takes. */
@@ -11,14 +11,18 @@ export interface Recipe {
   readonly currency: number;
 }
 
-/** Whether there is enough of anything to make something of it. */
+/** Enough of it and of coins is there, and whoever comes of it finds a place in the camp. */
+export function canMakeOf(item: TItemCF): boolean {
+  const recipe = recipeOf(item);
+  if (!recipe || (item.shitemtype === ITEMTYPE_GENERALCHIP && !campHasRoomFor(1))) return false;
+  return getItemCount(item.iitemid) >= recipe.need && getItemCount(recipe.currency) >= recipe.price;
+}
 export const canMakeAnything = (): boolean =>
   Object.values(getAllItems() ?? {})
     .flatMap(({ mitem }) => Object.values(mitem))
-    .some(({ iitemid, iitemcount }) => {
+    .some(({ iitemid }) => {
       const item = getItemCF(iitemid);
-      const recipe = item && recipeOf(item);
-      return Boolean(recipe) && iitemcount >= recipe!.need;
+      return item !== null && canMakeOf(item);
     });
 
 /** What an item can be made into, or null. Keepsakes without a recipe of their own are made into their general. */

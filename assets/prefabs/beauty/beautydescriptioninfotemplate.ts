@@ -4,6 +4,8 @@ import { COSTUME_MEDAL } from '../../../src/art/visits';
 import { natureName } from '../../../src/beauties/gifts/charms';
 import { glamouritem } from '../../../src/beauties/gifts/glamouritem';
 import { beautydescriptioninfotemplate } from '../../../src/beauties/house/beautydescriptioninfotemplate';
+import { ENERGY_FOR_FAVOUR } from '../../../src/beauties/house/favour';
+import { getTips } from '../../../src/data/configdata';
 import { Button } from '../../../src/engine';
 import { button, group, image, label, left, pictureButton, row, toOwner, valueBar } from '../../../src/kit';
 import { caption, gain } from './beautydestinytemplate';
@@ -46,7 +48,8 @@ export default () => {
   });
   const lblAbility = [gain(-62, 54), gain(92, 54)];
   const lblFavor = caption('lingeringcondition', LEFT, 4);
-  const hint = (tip: string, y: number) => label({ tip, type: 'note', size: 21, y, width: 460 });
+  const hint = (tip: string, y: number, ...values: number[]) =>
+    label({ text: getTips(tip, ...values), type: 'note', size: 21, y, width: 460 });
   const progressBar = valueBar('red', { width: 380, height: 26, text: true, x: -34 });
   const fond = group(
     { name: 'step0' },
@@ -54,7 +57,7 @@ export default () => {
     pictureButton('btnDetail', signMedal('help', 46), { x: 204 }),
     hint('fulldolingering', -42),
   );
-  const ready = group({ name: 'step1' }, hint('sliderightzone', 4), hint('uplingeringgenevent', -32));
+  const ready = group({ name: 'step1' }, hint('sliderightzone', 4), hint('uplingeringgenevent', -32, ENERGY_FOR_FAVOUR));
   const glamours = CHARMS.map(charm);
   const close = group({ name: 'step2' }, ...glamours, pictureButton('btnDetail', signMedal('help', 46), { x: 222, y: 60 }));
   const steplist = [fond, ready, close];

@@ -4,7 +4,7 @@ import { lacquerBoard } from '../../../src/art/limelight';
 import { ARM, GESTURE_MEDAL, GESTURES, gestureMedal, juiceCup, juiceJug } from '../../../src/art/visits';
 import { beautygame_fingerguess, type Hand } from '../../../src/beauties/house/beautygame_fingerguess';
 import { Button, type Clip, ClipPlayer, course, type Key, type Picture } from '../../../src/engine';
-import { group, image, label, type Part, pictureButton, pin, toOwner } from '../../../src/kit';
+import { button, group, image, label, type Part, pictureButton, pin, toOwner } from '../../../src/kit';
 
 /** Covers every screen, so that nothing of the room is touched meanwhile. */
 const FAR = 2000;
@@ -166,6 +166,10 @@ export default () => {
   const failBoardBG = verdict('failBoardBG', '猜输了', '你罚一杯梅子汁', '#9CB4C8');
   const result = panel('nodeResult', -216, winBoardBG, failBoardBG);
 
+  const lblEnough = label({ size: 24, color: '#FBE2AD', width: 580, y: 36 });
+  const btnLeave = button('btnLeave', { kind: 'gold', text: '回屋里', width: 190, height: 62, size: 24, y: -34 });
+  const enough = panel('nodeEnough', -248, image(lacquerBoard(640, 170), { y: 4 }), lblEnough, btnLeave);
+
   const drink = drinking();
   const nodeDrinkAnimation = group({ name: 'nodeDrinkAnimation', y: -190 });
   const nodeTipsyEffect = group({ name: 'nodeTipsyEffect', active: false }, nodeDrinkAnimation);
@@ -180,10 +184,12 @@ export default () => {
     stage,
     drink.node,
     result,
+    enough,
     nodeTipsyEffect,
     btnClose,
   ).with(beautygame_fingerguess, {
-    node_Panels: [guess, stage, result],
+    node_Panels: [guess, stage, result, enough],
+    lblEnough,
     winBoardBG,
     failBoardBG,
     hands: { beauty: beauty.hand, player: player.hand },

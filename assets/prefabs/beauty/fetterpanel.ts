@@ -1,7 +1,7 @@
 import { fetterpanel } from '../../../src/beauties/talks/fetterpanel';
 import { fettertotal } from '../../../src/beauties/talks/fettertotal';
 import { getTips } from '../../../src/data/configdata';
-import { button, editBox, group, scrollArea, tabs } from '../../../src/kit';
+import { button, editBox, group, label, scrollArea, tabs } from '../../../src/kit';
 import buildStory from './fettertotal';
 import { talkBubble } from './talkbubble';
 
@@ -14,7 +14,8 @@ export default () => {
     ['zong', 'one', 'two', 'three'].map((tip, i) => ({ name: `toggle${i + 1}`, tip })),
     { name: 'talkTab', y: SHEET.height / 2 + 24, tabWidth: 112, gap: 6 },
   );
-  const list = scrollArea('list', { width: 490, height: 266, y: 120 });
+  const list = scrollArea('list', { width: 490, height: 238, y: 134 });
+  const price = label({ name: 'price', text: '聊完这一回，费1点精力', type: 'note', size: 20, y: -3, width: 470 }).node;
   const leftbtn = button('leftbtn', { ...ANSWER, y: -60, active: false });
   const rightbtn = button('rightbtn', { ...ANSWER, y: -140, active: false });
   const btnReplay = button('btnReplay', {
@@ -31,6 +32,7 @@ export default () => {
   const othernode = group(
     { name: 'othernode' },
     list,
+    price,
     leftbtn,
     rightbtn,
     btnReplay,
@@ -40,6 +42,7 @@ export default () => {
   return group({ name: 'fetterpanel', ...SHEET }, totalnode, othernode, choice.node).with(fetterpanel, {
     toggles: choice.toggles,
     list,
+    price,
     leftbtn,
     rightbtn,
     btnReplay: btnReplay.node,

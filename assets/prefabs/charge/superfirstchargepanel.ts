@@ -14,16 +14,18 @@ const PACKET = { width: 612, height: 110 };
 const WHEN = 176;
 const CHIP = { width: PACKET.width / 2 - 5, height: 70 };
 
-/** One of the first amounts: its gift, and that it comes in three days. */
+/** One of the first amounts and its gift. */
 function amount(name: string, gift: string, text: string, x: number) {
   const face = (chosen: boolean) => image(rowPicture(chosen, CHIP.width, CHIP.height), CHIP).node;
-  return toggle(
+  const terms = label({ type: 'note', size: 16, anchor: [0, 0.5], align: 'left', x: -72, y: -15, width: 214 });
+  const tab = toggle(
     { name, ...CHIP, x: RIGHT + x, y: 121 },
     face,
     image(emblem(gift), { name: 'icon_gift', x: -110, width: 50, height: 50 }),
     label({ type: 'heading', size: 22, text, anchor: [0, 0.5], align: 'left', x: -72, y: 11, width: 200 }),
-    label({ type: 'note', size: 16, text: '每天一份，共三天', anchor: [0, 0.5], align: 'left', x: -72, y: -15, width: 200 }),
+    terms,
   );
+  return { tab, terms };
 }
 
 /** What a packet holds, and when it comes. */
@@ -45,7 +47,7 @@ export default () => {
   const petnode = group({ name: 'petnode', x: GUEST.x, y: -228, scale: 1.1 });
   const lblGuest = label({ name: 'lblGuest', type: 'board', size: 19, width: 236 });
   const plate = group({ name: 'plate', x: GUEST.x, y: -214 }, image(nameBoard(256, 42), { width: 256, height: 42 }), lblGuest);
-  const tabs = [
+  const amounts = [
     amount('btnLow', 'gift_1', '首充礼', -CHIP.width / 2 - 5),
     amount('btnHigh', 'gift_3', '再充礼', CHIP.width / 2 + 5),
   ];
@@ -58,12 +60,12 @@ export default () => {
   });
   const btnGet = button('btnGet', {
     kind: 'gold',
-    tip: 'firstchargebtnlabel',
+    text: '买下这两份',
     x: RIGHT + 196,
     y: -200,
     width: 206,
     height: 70,
-    size: 28,
+    size: 26,
   });
   return bundlePanel(
     'superfirstchargepanel',
@@ -71,11 +73,16 @@ export default () => {
     lampBehind(GUEST),
     petnode,
     plate,
-    ...tabs,
+    ...amounts.map(({ tab }) => tab),
     atOnce.node,
     later.node,
     lblRemainNum,
     lblPrice,
     btnGet,
-  ).with(superfirstchargepanel, { petnode, lblGuest, lblPrice, lblRemainNum, tabs, atOnce: atOnce.row, later: later.row });
+  ).with(superfirstchargepanel, {
+    ...{ petnode, lblGuest, lblPrice, lblRemainNum },
+    tabs: amounts.map(({ tab }) => tab),
+    terms: amounts.map(({ terms }) => terms),
+    ...{ atOnce: atOnce.row, later: later.row },
+  });
 };

@@ -29,14 +29,14 @@ const bars = {
     entry('btnFairyland', '浮灯洲', 'cloud', 'teal'),
     entry('btn_marrypvpbtn', '花信招亲', 'knot'),
   ],
-  /** Contests. */
+  /** Contests. Those that find no room move to the top, the last ones first: their names are short. */
   right: () => [
-    entry('btnLuckDial', '走马灯', 'wheel'),
     entry('btnWorldBoss', '追巨影', 'fist', 'plum'),
     medal('pai_4', { pictures: [emblem('crown')], tip: 'topking' }),
     entry('btnNightPeak', '夜幕之巅', 'moon', 'plum'),
     entry('btn_championships', '七国会演', 'medal', 'green'),
     tournament(),
+    entry('btnLuckDial', '走马灯', 'wheel'),
     entry('btn_highladder', '云梯榜', 'tower', 'teal'),
   ],
 };
@@ -45,6 +45,4 @@ const bars = {
 export default (side: Side = 'left') =>
   group({ name: side === 'left' ? 'btn_top2' : 'topbtns_2', width: 62, height: 280, anchor: [0.5, 1] }, ...bars[side]()).with(
     edgebar,
-    // On the right there is room only beside the lower ones.
-    side === 'left' ? { inward: 1 } : { inward: -1, lowered: 2 },
   );

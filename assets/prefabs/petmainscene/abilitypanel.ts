@@ -1,4 +1,5 @@
 import { lacquerBoard } from '../../../src/art/limelight';
+import { fingerStep } from '../../../src/engine';
 import { petabilitypanel } from '../../../src/generals/detail/petabilitypanel';
 import { group, image, put, tabs } from '../../../src/kit';
 import buildAttributes from './detail/attributes';
@@ -18,6 +19,8 @@ export default () => {
     { x: 20, y: 248, tabWidth: 108, gap: 6 },
   );
   put(choice.node, { anchor: [0, 0.5] });
+  // Between the currencies and the page a finger finds only what the tabs themselves cover.
+  for (const { node } of choice.toggles) node.height = Math.max(node.height, fingerStep());
   const pages = [buildAttributes(), buildSkills(), buildEquipment(), buildBeauty(), buildFetters(), buildSkins()].map((page) =>
     put(page, { x: BOARD.x, y: BOARD.y, active: false }),
   );

@@ -5,7 +5,7 @@ import { dividerPicture, type MedalRing, medalPicture } from '../../../src/art/k
 import { pveresult } from '../../../src/battle/result/pveresult';
 import { resultduel } from '../../../src/battle/result/resultduel';
 import { DESIGN, type Label, RichText } from '../../../src/engine';
-import { add, button, group, image, label, listView, pictureButton, touchable, valueBar } from '../../../src/kit';
+import { add, button, group, image, label, listView, pictureButton, row, touchable, valueBar } from '../../../src/kit';
 import buildItem from '../item/item_new';
 
 /** Light text on the dark band. */
@@ -21,14 +21,14 @@ function way(name: string, text: string, sign: string, ring: MedalRing) {
 
 function duel() {
   const block = (name: string, x: number) => {
-    const lblName = label({ ...LIGHT, size: 20, y: -58, width: 220 });
-    const score = group({ name: 'score', y: -86, width: 260, height: 24 }).addComponent(RichText);
+    const lblName = label({ ...LIGHT, size: 20, y: -52, width: 220 });
+    const score = group({ name: 'score', y: -77, width: 260, height: 24 }).addComponent(RichText);
     Object.assign(score, { size: 18, align: 'center' });
     score.node.color = '#FFE6A8';
     return { node: group({ name, x, width: 160, height: 160 }, lblName, score), lblName, score };
   };
   const blocks = [block('left', -360), block('right', 360)];
-  const node = group({ name: 'playerpart', y: -126 }, ...blocks.map((each) => each.node)).with(resultduel, {
+  const node = group({ name: 'playerpart', y: -118 }, ...blocks.map((each) => each.node)).with(resultduel, {
     blocks: blocks.map((each) => each.node),
     names: blocks.map((each) => each.lblName),
     scores: blocks.map((each) => each.score),
@@ -39,26 +39,30 @@ function duel() {
 function gains() {
   const lvlab = label({ ...LIGHT, size: 23, x: -270, width: 100 });
   const levelbar = valueBar('jade', { name: 'levelbar', x: -70, width: 290, height: 20, text: true });
-  const explab = label({ type: 'number', color: '#B4FBA7', x: 176, anchor: [0, 0.5], size: 23 });
-  const coinlab = label({ type: 'number', color: '#FFE6A8', x: 286, anchor: [0, 0.5], size: 23 });
+  const explab = label({ type: 'number', color: '#B4FBA7', size: 23 });
+  const coinlab = label({ type: 'number', color: '#FFE6A8', size: 23 });
   const node = group(
     { name: 'gains' },
     lvlab,
     levelbar,
-    label({ ...LIGHT, text: '经验', size: 23, x: 142 }),
-    explab,
-    image(emblem('coin'), { x: 268, width: 26, height: 26 }),
-    coinlab,
+    row(
+      { x: 112, anchor: [0, 0.5], gap: 8 },
+      label({ ...LIGHT, text: '经验', size: 23 }),
+      explab,
+      group({ width: 8 }),
+      image(emblem('coin'), { width: 26, height: 26 }),
+      coinlab,
+    ),
   );
   return { node, lvlab, levelbar, explab, coinlab };
 }
 
 function contest() {
   const labs: Label[] = [0, 1, 2, 3].flatMap((i) => [
-    label({ ...LIGHT, size: 19, x: -20, y: 43 - 25 * i, anchor: [1, 0.5] }),
-    label({ type: 'number', color: '#FFF6DC', size: 19, x: 20, y: 43 - 25 * i, anchor: [0, 0.5] }),
+    label({ ...LIGHT, size: 19, x: -20, y: 43 - 24 * i, anchor: [1, 0.5] }),
+    label({ type: 'number', color: '#FFF6DC', size: 19, x: 20, y: 43 - 24 * i, anchor: [0, 0.5] }),
   ]);
-  return { node: group({ name: 'contest', y: -172 }, ...labs), labs };
+  return { node: group({ name: 'contest', y: -176 }, ...labs), labs };
 }
 
 export default () => {
@@ -80,7 +84,7 @@ export default () => {
   const resultfailnode = group({ name: 'resultfailnode', y: -172 }, growth);
   const tipslab = label({ ...LIGHT, size: 28, y: -105, width: 1120 });
   const advices = [0, 1].map((i) => button(`advice${i}`, { kind: 'wood', y: -107, width: 540, height: 46, size: 25 }));
-  const small = { y: -262, width: 156, height: 58, size: 25 };
+  const small = { y: -262, width: 156, height: 62, size: 25 };
   const hurtlistbtn = button('hurtlistbtn', { ...small, kind: 'wood' }).node;
   const again = (['wood', 'red'] as const).map((kind) => button('fightagainbtn', { ...small, kind }));
   const fightagainbtn = again[0].node;

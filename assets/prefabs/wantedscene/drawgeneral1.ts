@@ -197,7 +197,7 @@ export default () => {
     type: 'board',
     tip: 'click_anywhere_to_continue',
     size: 22,
-    x: 346,
+    x: CONFIRM,
     y: -284,
     active: false,
   });

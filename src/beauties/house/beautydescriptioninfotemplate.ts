@@ -1,6 +1,6 @@
 import { costumeMedal } from '../../art/visits';
 import { getStringValue, getTips } from '../../data/configdata';
-import { getBeautyDb, getCurrentLv, getGuideValue, setGuideValue } from '../../data/datamanager';
+import { getBeautyDb, getCurrentEnergy, getCurrentLv, getGuideValue, setGuideValue } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
@@ -64,7 +64,8 @@ export class beautydescriptioninfotemplate extends Component {
   /** A finger shows newcomers how to begin with somebody else than their guide. */
   private markGuess(): void {
     const isNew = getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_FIRST_BEAUTY_GUESS);
-    if (this.isMarked || this.beauty === GUIDE_BEAUTY || !isNew || !this.btnFingerGuess.active) return;
+    const isPossible = this.btnFingerGuess.active && getCurrentEnergy() > 0;
+    if (this.isMarked || this.beauty === GUIDE_BEAUTY || !isNew || !isPossible) return;
     this.isMarked = true;
     commonprefabmanager.createClickGuide(this.btnFingerGuess, 0, 0, 1, true);
   }

@@ -1,6 +1,6 @@
 import { womanOf } from '../../art/puppet/women';
 import { armPicture, type Gesture, PLAYER } from '../../art/visits';
-import { getStringValue, getTips } from '../../data/configdata';
+import { getStringValue } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
 import { getBeautyDb, getBeautyName, getCurrentEnergy, getProfileDb, mirror } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
@@ -28,13 +28,14 @@ import {
   RET_MAX_FAVOR_EXP,
 } from '../../proto';
 import { resmanager } from '../../shell/resmanager';
-import { showToast } from '../../shell/toasts';
 import type { simpleani } from '../../shell/widgets/simpleani';
 import type { beautyhousescene } from './beautyhousescene';
 import type { tipsywords } from './tipsywords';
 
 const MIDNIGHT = 'cdTagMidNight';
 const HAD_ENOUGH = 3;
+/** The last of the panels. */
+const ENOUGH = 3;
 /** Seconds for each part of a turn. */
 const [HANDS, BOARD, TIPSY, PRAISE] = [1.5, 1.5, 2, 1.2];
 
@@ -55,8 +56,9 @@ export interface Hand {
 
 /** Guessing fingers over plum juice: whoever loses drinks a cup, and with each of hers she grows fonder. */
 export class beautygame_fingerguess extends Component {
-  /** The choice, the two hands, and the verdict: one at a time. */
+  /** The choice, the two hands, the verdict, and the end for today: one at a time. */
   node_Panels!: readonly Node[];
+  lblEnough!: Label;
   winBoardBG!: Node;
   failBoardBG!: Node;
   hands!: { readonly beauty: Hand; readonly player: Hand };
@@ -112,7 +114,9 @@ export class beautygame_fingerguess extends Component {
     this.lblPlayerName.text = profile.snick;
     this.lblBeautyName.text = getBeautyName(this.beautyID);
     const [his, hers] = [this.wine?.icurwine ?? 0, this.wine?.icurbeautywine ?? 0];
-    this.isSomeoneDrunk = his >= this.playerPips.length || hers >= this.beautyPips.length;
+    const isSheDrunk = hers >= this.beautyPips.length;
+    this.isSomeoneDrunk = isSheDrunk || his >= this.playerPips.length;
+    this.lblEnough.text = `${isSheDrunk ? getBeautyName(this.beautyID) : '你'}喝迷糊了，今天就猜到这儿，明天再来`;
     const fill = (pips: readonly Sprite[], frames: readonly Picture[], count: number) => {
       for (const [k, pip] of pips.entries()) pip.picture = frames[k < count ? k + 1 : 0];
     };
@@ -129,7 +133,12 @@ export class beautygame_fingerguess extends Component {
     ] as const)
       for (const [i, sign] of hand.signs.entries()) sign.picture = armPicture(i as Gesture, sleeve);
   }
-  showPanel(shown = 0): void {
+  /** The next choice, unless one of them has had enough. */
+  offerTurn(): void {
+    this.refreshData();
+    this.showPanel(this.isSomeoneDrunk ? ENOUGH : 0);
+  }
+  private showPanel(shown: number): void {
     for (const [i, panel] of this.node_Panels.entries()) panel.active = i === shown;
   }
 
@@ -137,7 +146,7 @@ export class beautygame_fingerguess extends Component {
 
   onBtnClick(event: ClickEvent): void {
     const { name } = event.target;
-    if (name === 'btnClose') return this.onBtnClose();
+    if (name === 'btnClose' || name === 'btnLeave') return this.house?.game.giveUp();
     const gesture = ['toggle_Fist', 'toggle_Scissors', 'toggle_Cloth'].indexOf(name);
     if (gesture >= 0) this.guess(gesture as Gesture);
   }
@@ -148,20 +157,16 @@ export class beautygame_fingerguess extends Component {
     this.favorBefore = getBeautyDb(this.beautyID)?.ifavor ?? 0;
     ask(cmd.CMD_DRINK_WITH_BEAUTY, { ibeautyid: this.beautyID }, () => this.showHands(), {
       onFail: ({ shresultid }) => this.onRefused(shresultid),
-      onDone: (isAnswered) => {
+      onDone: () => {
         // Refused, or never answered: only the cups are hurried.
         if (!this.isPlayingDrinkAnim) this.house?.setSchedulerSpeed(1);
-        if (!isAnswered) this.isNewGuide = false;
       },
     });
   }
   private onRefused(code: number): void {
-    const isOver = [RET_MAX_FAVOR_EXP, RET_BEAUTY_HAS_DRUNK, RET_GENERAL_HAS_DRUNK].includes(code);
-    if (isOver) this.endGuide();
-    // The lesson keeps newcomers here; if the game can't go on, they may leave.
-    this.isNewGuide = false;
+    if ([RET_MAX_FAVOR_EXP, RET_BEAUTY_HAS_DRUNK, RET_GENERAL_HAS_DRUNK].includes(code)) this.endGuide();
   }
-  /** Newcomers may leave now, whoever has had enough. */
+  /** The lesson leads newcomers on, whoever has had enough. */
   private endGuide(): void {
     if (!this.isNewGuide) return;
     this.isNewGuide = false;
@@ -230,14 +235,12 @@ export class beautygame_fingerguess extends Component {
     this.house?.setSchedulerSpeed(1);
   }
   private nextTurn(): void {
-    this.refreshData();
-    if (!this.isSomeoneDrunk) return this.showPanel(0);
+    this.offerTurn();
     // The player had enough before her: the lesson ends all the same.
-    if (this.wine?.icurbeautywine !== HAD_ENOUGH) this.endGuide();
+    if (this.isSomeoneDrunk && this.wine?.icurbeautywine !== HAD_ENOUGH) this.endGuide();
   }
 
   onBtnClose(): void {
-    if (this.isNewGuide) return showToast(getTips('drunkbeautytip'));
     this.unscheduleAll();
     this.drink.onFinished = null;
     this.isPlayingDrinkAnim = false;
@@ -250,7 +253,8 @@ export class beautygame_fingerguess extends Component {
   private awaitMidnight(): void {
     countdownmanager.addCountDown(MIDNIGHT, getMidNightTimeOfTomorrow(), () => {
       if (!this.isValid) return;
-      this.refreshData();
+      if (this.node_Panels[ENOUGH].active) this.offerTurn();
+      else this.refreshData();
       this.awaitMidnight();
     });
   }

@@ -357,7 +357,7 @@ export class beautyhousescene extends scenebase {
   };
   override onBtnClick(event: ClickEvent): void {
     if (this.game.inMiniGameMode) {
-      if (event.target.name === 'closebtn') this.game.leave();
+      if (event.target.name === 'closebtn') this.game.giveUp();
       return;
     }
     if (this.bExit) return;

@@ -2,6 +2,9 @@
 export const HIGHEST_FAVOUR = 3;
 const STEP = 5;
 
+/** Energy that a stranger takes to become a friend. */
+export const ENERGY_FOR_FAVOUR = 3;
+
 /** Levels by which a favour widens what her charms can rise to; the first one only lets her take gifts. */
 export const widenedBy = (favour: number): number => Math.max(0, favour - 1) * STEP;
 

@@ -56,14 +56,15 @@ it('three rounds of guessing fill her cups; she says so, and the board stays awa
   }
   expect(node('toggle_Fist')).toBeNull();
   expect(house.touch.bBeautyDBlvup || game.own().ifavor >= 300).toBe(true);
-  await tap('closebtn');
+  expect(node('nodeEnough')!.text).toContain('明天再来');
+  await tap('btnLeave');
   await run(1.5);
   expect([house.game.inMiniGameMode, stage.timeScale]).toEqual([false, 1]);
   // The way is free for what the lanterns promise.
   expect(house.favorEffectList.every(({ active }) => active)).toBe(true);
 });
 
-it('a game that got lost on the way begins when it comes; whoever gets no answer may leave, also on the first evening', async () => {
+it('a game that got lost on the way begins when it comes; whoever gets no answer may leave', async () => {
   const { house, run, tap, node, lose, offline } = await visit(HOSTESS, { ifavor: 0, shfavorlvl: 0 });
   const found = lose('beauty/beautygame_fingerguess');
   await tap('btnFingerGuess');
@@ -71,9 +72,6 @@ it('a game that got lost on the way begins when it comes; whoever gets no answer
   expect([node('toggle_Fist'), house.isBlocking()]).toEqual([null, true]);
   found();
   await run(3);
-  house.game.gameLayer!.isNewGuide = true;
-  await tap('btnClose');
-  expect(house.game.inMiniGameMode).toBe(true);
   await offline(() => tap('toggle_Scissors'));
   await tap('btnClose');
   await run(1.5);
@@ -266,6 +264,24 @@ it('the arrow to the others has a point while one of them longs to talk', async 
   expect(answers).toEqual([false, true, false]);
 });
 
+it.each(['btnClose', 'closebtn'])(
+  'a newcomer may get up from the game at any time (%s), and is led there no more',
+  async (way) => {
+    const game = await play({ level: 8, chapter: 2, stage: 2 });
+    Object.assign(getBeautyDb(HOSTESS)!, { ifavor: 0, shfavorlvl: 0 });
+    await game.go('BeautyHouseScene', { fromscene: 'PveMainScene', data: { indeguideid: 5, guideStep: 1 } });
+    await game.run(1.5);
+    await game.tap('btnFingerGuess');
+    await game.run(1.5);
+    await game.tap(way);
+    await game.run(6);
+    expect([game.node('toggle_Cloth'), game.node('newguide')]).toEqual([null, null]);
+    await game.go('MainScene');
+    await game.run(2);
+    expect([game.node('newguide'), game.node('petbtn') !== null]).toEqual([null, true]);
+  },
+);
+
 it('leads a newcomer through the first evening: cups, strokes, a play for him alone, and home', async () => {
   const game = await play({ level: 8, chapter: 2, stage: 2 });
   await game.go('BeautyHouseScene', { fromscene: 'PveMainScene', data: { indeguideid: 5, guideStep: 1 } });
@@ -274,9 +290,6 @@ it('leads a newcomer through the first evening: cups, strokes, a play for him al
   expect(house().isNewGuide).toBe(true);
   await game.tap('btnFingerGuess');
   await game.run(1.5);
-  // Nobody gets up before she has had her three cups.
-  await game.tap('closebtn');
-  expect(house().game.inMiniGameMode).toBe(true);
   for (let turn = 0; turn < 3; turn++) {
     await game.tap('toggle_Cloth');
     await game.run(7);

@@ -62,8 +62,7 @@ export class housegame extends houseconcern {
     gameLayer.node.active = true;
     gameLayer.beautyID = house.beautyid;
     gameLayer.isNewGuide = house.isNewGuide;
-    gameLayer.refreshData();
-    gameLayer.showPanel(0);
+    gameLayer.offerTurn();
     house.endBlock();
   }
   /** The beauty is drunk, and sways. */
@@ -76,6 +75,11 @@ export class housegame extends houseconcern {
   /** Ends the game as its cross would. */
   leave(): void {
     this.gameLayer?.onBtnClose();
+  }
+  /** The player has had enough of it, and with it of the lesson that has led him here. */
+  giveUp(): void {
+    this.house.guide.giveUp();
+    this.leave();
   }
   exitMiniGameMode_animation(): void {
     if (this.isMoving || !this.inMiniGameMode) return;

@@ -1,14 +1,15 @@
 import { innerguide, type Lessons, type Step } from '../../common/innerguide';
-import { getBeautyDb, getProfileDb } from '../../data/datamanager';
+import { getBeautyDb } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import type { Point } from '../../engine';
+import { isLearned, Lesson } from '../../shell/lessons';
 import { showScene } from '../../shell/navigation';
 import { sceneData } from '../../shell/shell';
 import type { beautyhousescene } from './beautyhousescene';
 
 const PAUSE = 0.2;
-/** The first evening with the one who guides newcomers, and its record. */
-const [EVENING, EVENING_BEGAN, HOSTESS] = [5, 501, 30005];
+/** The first evening with the one who guides newcomers. */
+const [EVENING, HOSTESS] = [5, 30005];
 /** After a lost contest she is given something; later five of them are put on a stage together. */
 const [GIFTS, FORMATION] = [36, 37];
 
@@ -38,7 +39,6 @@ const lessons: Lessons<beautyhousescene> = {
       at: 'btnClose',
       awaits: ({ game }) => {
         if (!game.gameLayer?.isValid) return false;
-        game.gameLayer.isNewGuide = false;
         game.leave();
       },
     },
@@ -91,7 +91,7 @@ export class houseguide extends innerguide<beautyhousescene> {
     const data = sceneData<HouseData>();
     if (typeof data?.indeguideid === 'number' && typeof data.guideStep === 'number' && data.indeguideid)
       return this.enter(data.indeguideid, data.guideStep || 1, waits);
-    if (house.beautyid !== HOSTESS || getProfileDb()?.stsysguiderecorddb?.msysguiderecord[EVENING_BEGAN] !== undefined) return;
+    if (house.beautyid !== HOSTESS || isLearned(Lesson.evening)) return;
     const own = getBeautyDb(HOSTESS);
     if (own && own.shfavorlvl <= 0 && own.shlvup <= 2) this.enter(EVENING, 1);
   }
@@ -101,6 +101,10 @@ export class houseguide extends innerguide<beautyhousescene> {
     this.scene.isNewGuide = true;
     if (isWaiting) Object.assign(this, { guideid, guideStep, isWaiting });
     else this.begin(guideid, guideStep);
+  }
+  /** The player may do what he likes from now on. */
+  giveUp(): void {
+    this.isWaiting = this.scene.isNewGuide = false;
   }
   override speechPlace(): Point | null {
     return this.scene.speechPlace();

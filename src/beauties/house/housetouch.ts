@@ -10,10 +10,10 @@ import { resmanager } from '../../shell/resmanager';
 import { showPowerUpTips } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { spinectrl } from '../../shell/widgets/spinectrl';
+import { ENERGY_FOR_FAVOUR } from './favour';
 import { houseconcern } from './houseconcern';
 
 const FULL = 50;
-const LEAST_ENERGY = 3;
 const TICK = 0.06;
 const STAGES = 4;
 const HEARTS = { most: 10, apart: 30 };
@@ -39,6 +39,8 @@ export class housetouch extends houseconcern {
   oil!: progressbar;
   /** Rides on the oil. */
   flame!: Node;
+  /** The energy that a full glass takes. */
+  price!: Node;
 
   interactprogress = 0;
   /** Her favour has reached what she asks; and she has yet to call the player a friend. */
@@ -119,6 +121,7 @@ export class housetouch extends houseconcern {
     if (!own) return;
     this.showProgress = own.ifavor >= (Number.parseInt(getStringValue('beautybase', beautyid, 'favor'), 10) || 0);
     this.bBeautyDBlvup = this.showProgress && own.shfavorlvl === 0;
+    this.price.active = this.bBeautyDBlvup;
     if (this.bBeautyDBlvup) this.house.hideFlowerPanel();
     if (!getBeautyTouchFlag()) {
       if (this.showProgress) this.whenInteractProgressFull();
@@ -130,7 +133,7 @@ export class housetouch extends houseconcern {
     this.favorTemperatureArray = Array.from({ length: steps }, (_, i) => Math.floor((FULL * i) / (steps - 1)));
   }
   isFavorUpEnergyLack(): boolean {
-    return this.bBeautyDBlvup && getCurrentEnergy() < LEAST_ENERGY;
+    return this.bBeautyDBlvup && getCurrentEnergy() < ENERGY_FOR_FAVOUR;
   }
 
   // ---- the finger

@@ -22,6 +22,7 @@ import type { Taps } from '../../shell/taps';
 import { showPowerUpTips, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { beautyembattlepanel } from '../stars/beautyembattlepanel';
+import { isBeautyGalaxyAbleToEquip } from '../stars/freestars';
 import type { beautyhouseitem, HouseEntry } from './beautyhouseitem';
 import { residents } from './nextbeauty';
 
@@ -127,7 +128,7 @@ export class beautyownscene extends scenebase {
     if (lesson) this.guide.begin(lesson, data?.guideStep || (lesson === FORMATION_GUIDE ? 2 : 1));
     if (data?.beautyfightteam) commpanelmanager.showBeautyEmbattlePanel(this);
     const isNew = level >= this.galaxyLimitlv && level <= WAKE_GUIDE_KEY.GUIDE_MAX_LV;
-    if (isNew && !lesson && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_GALAXY))
+    if (isNew && !lesson && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_GALAXY) && isBeautyGalaxyAbleToEquip())
       commonprefabmanager.createClickGuide(this.btnBeautyGalaxy, 0, 10);
   }
   readonly guide = new innerguide(

@@ -30,6 +30,8 @@ interface Owner {
 export class fetterpanel extends Component {
   toggles!: Toggle[];
   list!: ScrollView;
+  /** What a talk takes that she doesn't remember yet. */
+  price!: Node;
   leftbtn!: Button;
   rightbtn!: Button;
   btnReplay!: Node;
@@ -144,6 +146,7 @@ export class fetterpanel extends Component {
     this.listSize = 0;
     this.totalnode.node.active = this.tabtype === 0;
     this.othernode.active = this.tabtype !== 0;
+    this.price.active = (getBeautyDb(this.beautyid)?.shlvup ?? 0) < this.tabtype;
     if (this.tabtype) this.nextStep(1 + STEPS * (this.tabtype - 1));
     else this.totalnode.show(this.beautyid);
   }

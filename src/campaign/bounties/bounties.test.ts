@@ -50,6 +50,8 @@ test('generals leave for points, and are paid for when they are back', async () 
 
   // One is called back for jade, the other comes by himself.
   await game.tap('quickenbtn');
+  expect([game.item(ITEMID_SHELL_MONEY), away()]).toEqual([200, gone]);
+  await game.tap('okbtn');
   await game.closeAwards();
   expect([left(game), away() < gone, game.item(ITEMID_SHELL_MONEY) < 200]).toEqual([4, true, true]);
   game.later(DAY / 3);

@@ -1,7 +1,7 @@
 import { showAcquired } from '../../common/awards';
 import type { item } from '../../common/item';
 import { getCommConf, getTips } from '../../data/configdata';
-import { getServerTime } from '../../data/datamanager';
+import { getItemName, getServerTime } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { ask, type Won } from '../../net/ask';
@@ -14,6 +14,7 @@ import {
   TASK_STATUS_UNCOMPLETED,
   TASK_TYPE_REWARD_SYSTEM,
 } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { type Bounty, lengthOf } from './pverewardsyspanel';
 
@@ -98,13 +99,20 @@ export class pverewardsysitem extends Component {
   }
 
   onBtnClick({ target }: ClickEvent): void {
-    if (target === this.pickupbtn) this.pickUp();
-    else this.reqGetTaskAward();
+    if (target === this.quickenbtn) this.askToQuicken();
+    else this.pickUp();
   }
   /** Takes the bounty on, or what it has earned. */
   pickUp(): void {
     if (this.status === TASK_STATUS_EMPTY) this.bounty.father.showRewardSysLinePanel(this.bounty);
     else this.reqGetTaskAward();
+  }
+  /** It stands where the bounty has just been taken on, and may cost more than the bounty pays. */
+  private askToQuicken(): void {
+    const { grandfather, awardid, awardnums } = this.bounty;
+    const question = `，马上办完？<br/>赏金：${getItemName(awardid)}x${awardnums}`;
+    const price = Number(this.lblQuicken.text);
+    void commpanelmanager.showShellMoneyxchangeConfirm(grandfather, question, price, () => this.reqGetTaskAward());
   }
   /** One that is still under way is finished at once, for what its grade costs. */
   private reqGetTaskAward(): void {

@@ -16,6 +16,7 @@ import {
   type TGeneralDb,
 } from '../../proto';
 import { CommSortPet } from '../../shell/gamerules';
+import { Lesson, learn } from '../../shell/lessons';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
 import type { Taps } from '../../shell/taps';
@@ -167,6 +168,7 @@ export class pverewardsyslinepanel extends panelbase {
     const request = { itasktype: TASK_TYPE_REWARD_SYSTEM, itaskid: bounty.iTaskid, iupdatetype: updateType, icount: 1 };
     const sent = () => {
       showToast(getTips('dispatchsuccess'));
+      learn(Lesson.dispatch);
       board.updateTaskItem(bounty.iTaskid);
       showPoints(board.scorebar);
       postEvent(userEvent.refreshrewardsysbar);

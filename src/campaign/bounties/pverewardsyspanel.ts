@@ -176,7 +176,7 @@ export class pverewardsyspanel extends panelbase {
     const ticket = getItemCount(ITEMID_REWARD_REFRESH_VOLUME) > 0;
     const price = ticket ? '1' : getCommConf(COMMCONF_REWARD_SYSTEM_REFRESH_MONEY);
     this.costicon.picture = getItemSpriteFrame(ticket ? ITEMID_REWARD_REFRESH_VOLUME : ITEMID_SHELL_MONEY);
-    this.costlab.text = price;
+    this.costlab.text = this.refreshbtn.price = price;
     const affordable = ticket || getItemCount(ITEMID_SHELL_MONEY) >= Number(price);
     this.costlab.node.color = affordable ? FontColor.WHITE : FontColor.RED;
   }

@@ -20,6 +20,7 @@ import {
   QUICK_KILL_BUY_TIMES,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { Lesson, learn } from '../../shell/lessons';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
 import { openPanel } from '../../shell/openpanel';
@@ -138,6 +139,7 @@ export class pvequickkillpanel extends panelbase {
     // A new level is celebrated when the player has seen what was brought.
     setUserDb('iscollectingidleaward', MAPS.includes(stage.sceneName));
     const onOk = ({ vawardlist }: Won) => {
+      learn(Lesson.sendRunner);
       this.loadInfo();
       this.scheduleOnce(() => {
         this.showAwards(vawardlist);

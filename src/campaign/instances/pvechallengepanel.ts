@@ -13,7 +13,6 @@ import {
   INSTANCE_MECHANIC_CITY,
 } from '../../proto';
 import { openStoreEvent } from '../../shell/charge';
-import { learnHouse } from '../../shell/lessons';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
 import type { listview } from '../../shell/widgets/listview';
@@ -56,7 +55,6 @@ export class pvechallengepanel extends panelbase {
     this.buildTabs(isShowDouble, first);
     this.listen(true);
     openStoreEvent();
-    learnHouse('pvechallengepanel');
   }
   override hide(): void {
     super.hide();

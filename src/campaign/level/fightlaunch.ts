@@ -32,6 +32,7 @@ import { showFight } from '../../shell/fights';
 import { showScene } from '../../shell/navigation';
 import { checkRandom } from '../../shell/numbers';
 import { showToast } from '../../shell/toasts';
+import { freeRuns } from '../idle/outputs';
 
 /** Who launches fights: the campaign's map, on which a fight that nobody needs to watch ends at once, or a lost battle. */
 export interface FightHost extends Component {
@@ -91,11 +92,11 @@ function skips(report: TPKReport, key: number): boolean {
   return rate >= CERTAIN || (checkRandom(rate) && isPKRoundsSeckill(report));
 }
 
-/** The player is too young for the next level: he hears how to grow, and sees where. */
+/** The player is too young for the next level: he hears how to grow, and sees where it costs nothing. */
 function tellTheWay({ node }: FightHost, needed: number): void {
   showToast(getTips('levelopenway', needed));
   const button = node.find('quickkillbtn');
-  if (!button?.activeInHierarchy) return;
+  if (!button?.activeInHierarchy || !freeRuns()) return;
   commonprefabmanager.removeClickGuide(button);
   commonprefabmanager.createClickGuide(button, 0, 0, 0.5, true);
 }

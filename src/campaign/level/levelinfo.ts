@@ -33,6 +33,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { makeCommAward } from '../../shell/factories';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
+import { freeRuns } from '../idle/outputs';
 import { type FightHost, reqFight } from './fightlaunch';
 
 /** How often the way to a quick level is pointed out. */
@@ -160,7 +161,7 @@ export abstract class levelinfo extends panelbase<Map> {
   checkQuickLvUp(): void {
     this.hideQuickLvUp();
     const mayHint = !this.ssrtipsnode.active && this.btnFastLvUp.active && getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV;
-    if (!mayHint || this.quickHints >= HINTS) return;
+    if (!mayHint || this.quickHints >= HINTS || !freeRuns()) return;
     this.quicktipsnode.active = true;
     commonprefabmanager.createClickGuide(this.btnFastLvUp, 0, 0, 1, true);
   }

@@ -51,7 +51,7 @@ import type { battlefieldcard } from './battlefieldcard';
 import type { darknightbattlefieldalliancerankinglistpanel } from './darknightbattlefieldalliancerankinglistpanel';
 import type { darknightbattlefieldawardpanel } from './darknightbattlefieldawardpanel';
 import { inPlaces } from './darknightbattlefieldrankitem';
-import { leftOf, nextDailyAward, Phase, phaseAt } from './phases';
+import { canGoIntoTheDark, leftOf, nextDailyAward, Phase, phaseAt } from './phases';
 
 const SCENE = 'DarkNightBattleFieldScene';
 const OPPONENTS = 'championships/selectopponentpanel';
@@ -267,7 +267,7 @@ export class darknightbattlefieldscene extends scenebase {
     [FIRST_VISIT]: [
       // The next step follows when the guards have been chosen.
       { at: 'btnDefFormation', awaits: () => this.showPanel_PveLine(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, true) },
-      { at: 'btnBattle', run: () => this.showSelectOpponentPanel() },
+      { at: 'btnBattle', isVain: () => !canGoIntoTheDark(), run: () => this.showSelectOpponentPanel() },
     ],
   });
 

@@ -1,6 +1,7 @@
 import { getCountDown } from '../../data/countdownmanager';
+import { getCaveSpringDB, getCaveSpringServerCF, getItemCount, getServerTime } from '../../data/datamanager';
 import { clearTimeKeepDays, DAY, getCountDownTime, HOUR } from '../../data/times';
-import type { TCaveSpringServerCF } from '../../proto';
+import { ITEMID_CAVE_SPRING_PK, type TCaveSpringServerCF } from '../../proto';
 
 /** The battlefield's endless cycle: getting ready, fighting, counting. Times are the server's, in seconds. */
 export const Phase = { Ready: 0, Dispose: 1, Fight: 2 } as const;
@@ -21,6 +22,14 @@ export function phaseAt({ ifirstbeginday, ireadytime, ipktime, idisposetime }: C
   if (since < ireadytime) return { phase: Phase.Ready, end: begin + ireadytime };
   if (since < ireadytime + ipktime) return { phase: Phase.Fight, end: begin + ireadytime + ipktime };
   return { phase: Phase.Dispose, end: begin + period };
+}
+
+/** The player has a fight left, and it is time for it. Whoever has never been there can always choose his guards. */
+export function canGoIntoTheDark(): boolean {
+  const [record, conf] = [getCaveSpringDB(), getCaveSpringServerCF()];
+  if (!record || !conf) return true;
+  const hasFight = record.ifreepknums > 0 || getItemCount(ITEMID_CAVE_SPRING_PK) > 0;
+  return hasFight && phaseAt(conf, getServerTime())?.phase === Phase.Fight;
 }
 
 /** When the places of the day are paid next, at that hour; without an hour at midnight. */

@@ -85,13 +85,8 @@ export class ghostvalleylevelitem extends Component {
   numNodeBarsOffset = 187;
   cloudPrefab?: Prefab;
 
-  private barsX = 0;
   private figure: pet | null = null;
   entry: LayerEntry | null = null;
-
-  override onLoad(): void {
-    this.barsX = this.nodeBars.x;
-  }
 
   updateItem(_index: number, entry: LayerEntry): void {
     this.entry = entry;
@@ -101,7 +96,7 @@ export class ghostvalleylevelitem extends Component {
     const side = layer % 2 ? -1 : 1;
     this.nodeBg.scaleX = side;
     for (const node of [this.nodeBars, this.lblLevel.node]) node.scaleX = -side;
-    this.nodeBars.x = isGreat ? -side * this.numNodeBarsOffset : this.barsX;
+    this.nodeBars.x = isGreat ? -side * this.numNodeBarsOffset : 0;
     // On great floors the bars hang from the roof, above the gate.
     this.nodeBars.y = isGreat ? ROOF : 0;
     this.sprLevelBg.picture = this.sprfLevelBg.getSpriteFrame(kind, isGreat, false);

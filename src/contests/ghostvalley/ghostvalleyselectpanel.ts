@@ -1,7 +1,7 @@
 import { openGuide } from '../../common/innerguide';
 import { getCommConf, getTips } from '../../data/configdata';
 import { ATT_TYPE } from '../../data/constants';
-import { getProfileDb } from '../../data/datamanager';
+import { getProfileDb, getSecrtTally } from '../../data/datamanager';
 import { getWeekendDay } from '../../data/times';
 import { type Button, type ClickEvent, fadeTo, type Label, type Node, repeat, sequence } from '../../engine';
 import {
@@ -81,10 +81,10 @@ export class ghostvalleyselectpanel extends panelbase {
 
   // ---- the first visit
 
-  /** Whoever has never been led into a tower is shown the first that is open. */
+  /** Whoever has never been led into a tower is shown the first that is open, while he has a tally for it. */
   private checkNewguideAttrGhost(first: number): void {
     const seen = getProfileDb()?.stsysguiderecorddb?.msysguiderecord ?? {};
-    if (towers.some((_, i) => seen[100 * CHOICE + i + 1] !== undefined)) return;
+    if (!getSecrtTally() || towers.some((_, i) => seen[100 * CHOICE + i + 1] !== undefined)) return;
     this.scheduleOnce(() => this.lead(first), 0.3);
   }
   private lead(index: number): void {

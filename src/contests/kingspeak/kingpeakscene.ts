@@ -256,9 +256,9 @@ export class kingpeakscene extends scenebase {
 
   // ---- the first visit
 
-  /** The conditions, and then the button. */
+  /** The conditions, and the button for whoever meets them. */
   readonly guide = new innerguide(this, {
-    [FIRST_VISIT]: [{ at: () => this.targetlistnode }, { at: () => this.btnLevelUp.node }],
+    [FIRST_VISIT]: [{ at: () => this.targetlistnode }, { at: () => this.btnLevelUp.node, isVain: () => !this.ableToLevelUp }],
   });
 
   /** Whatever has closed may have changed a task. */

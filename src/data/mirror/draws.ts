@@ -58,6 +58,12 @@ export function getDrawGeneralConsumeParam(type: number, draws: number): DrawCos
   return { ...cost, itemID: proto.ITEMID_SHELL_MONEY, amount, isLack: getGoldNum() < amount };
 }
 
+/** A free draw or a ticket is left: it costs no jade. */
+export function canDrawForNothing(type: number): boolean {
+  const cost = getDrawGeneralConsumeParam(type, 1);
+  return cost !== null && !cost.isLack && cost.itemID !== proto.ITEMID_SHELL_MONEY;
+}
+
 /** The first ten golden posters bring somebody great. */
 export const awaitsFirstGift = (): boolean => (getProfileDb()?.mlotterydb[proto.LOTTERY_ADVANCED_WANTED]?.ilifetimes ?? 0) < TEN;
 

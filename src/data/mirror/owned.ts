@@ -22,6 +22,12 @@ export type Owned<T> = { [id: string]: T };
 /** By the number that each owned general has. */
 export const getOwnPet = (): Owned<TGeneralDb> | null => getLoginDataOut('mallgeneral');
 export const ownGenerals = (): TGeneralDb[] => Object.values(getOwnPet() ?? {});
+/** How many generals the camp has room for. */
+export function campSize(): number {
+  const { inormalgridnums = 0, ivipgridnums = 0 } = getLoginDataOut('stgeneralgridinfo') ?? {};
+  return inormalgridnums + ivipgridnums;
+}
+export const campHasRoomFor = (count: number): boolean => ownGenerals().length + count <= campSize();
 export const getGeneralDb = (insid: Id): TGeneralDb | null => getOwnPet()?.[insid] ?? null;
 
 export const getOwnBeauty = (): Owned<TBeautyDb> | null => getLoginDataOut('mbeauty');

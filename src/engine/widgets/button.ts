@@ -1,6 +1,6 @@
 import { scaleTo } from '../action';
 import { Component } from '../component';
-import { reaches, type TouchEvent } from '../input';
+import { dear, reaches, type TouchEvent } from '../input';
 import type { Node } from '../node';
 import type { Picture } from '../picture';
 import { guard, reporter } from '../report';
@@ -40,6 +40,7 @@ export class Button extends Component {
   zoom = 0.95;
   /** Greyed when it can't be used and has no picture for that. */
   greys = true;
+  private cost = '';
   private usable = true;
   private invites = true;
   private resting = false;
@@ -51,6 +52,15 @@ export class Button extends Component {
   /** Scale while nobody touches it. */
   private scale = { x: 1, y: 1 };
 
+  /** What a tap costs: a hasty finger doesn't pay a price that it hasn't read, nor one that has missed the button. */
+  get price(): string {
+    return this.cost;
+  }
+  set price(price: string) {
+    this.cost = price;
+    if (price) dear.add(this.node);
+    else dear.delete(this.node);
+  }
   get interactable(): boolean {
     return this.usable;
   }

@@ -5,6 +5,8 @@ import { stage } from '../stage';
 
 /** Units a second at which a list runs on visibly. */
 const RUNNING = 60;
+/** Seconds that a turn of the mouse wheel takes. */
+const ROLLING = 0.2;
 const BRAKE = 0.06;
 const MAX_OVERSHOOT = 0.35;
 
@@ -82,6 +84,16 @@ export class ScrollView extends Component {
   }
   scrollToRight(seconds = 0): void {
     this.scrollToOffset({ x: this.getMaxScrollOffset().x }, seconds);
+  }
+
+  /** The mouse wheel turns it by so many units; false when there is nothing more to see that way. */
+  roll(distance: number): boolean {
+    const axis = this.vertical ? 'y' : 'x';
+    const from = this.glide?.to[axis] ?? this.offset[axis];
+    const to = Math.max(0, Math.min(this.getMaxScrollOffset()[axis], from + distance));
+    if (!this.enabled || to === from) return false;
+    this.scrollToOffset({ [axis]: to }, ROLLING);
+    return true;
   }
 
   /** Brings a child of the content to the beginning of the view. */

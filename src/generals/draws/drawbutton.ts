@@ -36,6 +36,8 @@ export class drawbutton extends Component {
     this.lblTitle.node.color = this.inks[isFree ? 1 : 0] ?? this.lblTitle.node.color;
   }
   price({ itemID, amount, isLack }: Omit<DrawCost, 'isFree'>): void {
+    const button = this.getComponent(Button);
+    if (button) button.price = this.free ? '' : `${itemID}:${amount}`;
     this.iconCost.picture = getItemSpriteFrame(itemID) ?? this.iconCost.picture;
     this.lblCost.text = String(amount);
     this.lblCost.node.color = isLack ? LACKING : PAID;

@@ -148,6 +148,7 @@ export class drawgeneral1 extends panelbase {
       if (!cell.node.active) continue;
       cell.setItem(petbaseskillArr[i], true);
       cell.setSkillDialogFather(this.uplvskillnode);
+      cell.tellsWhenTapped = true;
       cell.setBlockUp(false, petbaseskillArrUnlockLv[i]);
     }
   }
@@ -202,10 +203,10 @@ export class drawgeneral1 extends panelbase {
 
   // ---- taps
 
-  /** The first tap hurries the show to its end. */
+  /** The first tap hurries the show to its end, another one beside the buttons goes on. */
   private onTapped(): void {
     if (this.player.playing) this.player.speed = HURRY;
-    else if (!this.btnConfirm.node.active) this.hide();
+    else if (this.btnConfirm.interactable) this.hide();
   }
   hideButtons(): void {
     this.setButtons(false);

@@ -1,8 +1,8 @@
 import { innerguide, type Lessons, type Step } from '../../common/innerguide';
-import { getDrawGeneralConsumeParam, mirror } from '../../data/datamanager';
+import { canDrawForNothing, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import type { Point } from '../../engine';
-import { ITEMID_SHELL_MONEY, LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED } from '../../proto';
+import { LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED } from '../../proto';
 import { backScene } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
 import { sceneData, shell } from '../../shell/shell';
@@ -14,11 +14,8 @@ const WONDER = 3;
 /** Distance of the guide's speech bubble above the buttons. */
 const WORDS = 80;
 
-/** True when the player has no ticket left for this draw. The lesson is then skipped, since it must not cost him jade. */
-function isOut(kind: number): boolean {
-  const cost = getDrawGeneralConsumeParam(kind, 1);
-  return !cost || cost.isLack || cost.itemID === ITEMID_SHELL_MONEY;
-}
+/** The lesson must not cost the player jade: without a ticket for this draw it is skipped. */
+const isOut = (kind: number): boolean => !canDrawForNothing(kind);
 
 /** A poster is torn: the next step waits until the player has seen the result. */
 const tear = (kind: number): Step<wantedscene> => ({

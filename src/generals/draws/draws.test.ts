@@ -5,7 +5,7 @@ import { play } from '../../../tests/game';
 import { getLotteryPoolAllCsCF } from '../../data/configdata';
 import { getLoginDataOut, getProfileDb, mirror, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
-import { stage } from '../../engine';
+import { input, stage } from '../../engine';
 import { driver } from '../../engine/driver';
 import {
   ParamWrapper_SORP as cmd,
@@ -87,7 +87,8 @@ describe('the walls', () => {
     game.tap('btnAgain');
     await game.run(6);
     expect([game.item(ITEMID_ADVANCED_WANTED), company() - before]).toEqual([28, 2]);
-    await game.tap('btnConfirm');
+    // Beside the buttons.
+    await game.tap('drawgeneral1');
     expect(game.node('drawgeneral1')).toBeNull();
     expect(game.toast()).toContain('操练簿');
     game.tap('btnClose');
@@ -237,6 +238,12 @@ test.each([
   expect(game.node('petnamenode')?.text).toContain(name);
   expect(game.node('lblQuote')?.text.length).toBeGreaterThan(5);
   expect(game.node('btnConfirm')).toBeNull();
+  const { x, y } = panel.skills[0].skill.node.toWorld({ x: 0, y: 0 });
+  for (const kind of ['touchstart', 'touchend'] as const) input.touch(kind, 0, x, y);
+  await game.run(0.5);
+  expect(game.node('beautyskilldialog')?.text.length).toBeGreaterThan(5);
+  await game.run(2);
+  expect(game.node('beautyskilldialog')).toBeNull();
   await game.tap('drawgeneral1');
   expect(game.node('drawgeneral1')).toBeNull();
 });

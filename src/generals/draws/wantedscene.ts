@@ -1,11 +1,10 @@
 import { getCommConfInt, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
 import {
+  campHasRoomFor,
   checkCanTenLottery,
   getCurrentLv,
   getDrawGeneralConsumeParam,
-  getLoginDataOut,
-  ownGenerals,
   setGuideValue,
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
@@ -183,9 +182,7 @@ export class wantedscene extends scenebase {
 
   /** Whoever is found needs a place to stay. */
   private hasRoomFor(count: number): boolean {
-    const grids = getLoginDataOut('stgeneralgridinfo');
-    const room = (grids?.inormalgridnums ?? 0) + (grids?.ivipgridnums ?? 0);
-    if (ownGenerals().length + count <= room) return true;
+    if (campHasRoomFor(count)) return true;
     commpanelmanager.showCampIsFull(this, 'WantedScene');
     return false;
   }

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { play } from '../../../tests/game';
-import { getGeneralDb, getOwnPet, getUin, mirror, ownGenerals } from '../../data/datamanager';
+import { getGeneralDb, getOwnPet, getPetName, getUin, mirror, ownGenerals } from '../../data/datamanager';
 import { Button } from '../../engine';
 import { input } from '../../engine/input';
 import {
@@ -101,6 +101,7 @@ describe('the training board', () => {
     const team = Object.keys(getOwnPet()!).map((id) => [id, { $typeName: 'Google.SORP.TTeamGeneralDb', iid: Number(id) }]);
     game.login().mtypegeneralteam[1].mgeneralteam = Object.fromEntries(team);
     await game.tap('upclassbtn');
+    await game.tap('okbtn');
     expect([game.general().shqualitylvl, game.item(ITEMID_MONEY), game.toast()]).toEqual([
       5,
       money,
@@ -109,6 +110,14 @@ describe('the training board', () => {
 
     game.login().mtypegeneralteam[1].mgeneralteam = {};
     await game.tap('upclassbtn');
+    // Who goes and what it costs is told first, and a no keeps them.
+    const material = ownGenerals().map(({ iid }) => getPetName(iid));
+    const question = game.node('yesnocommonpanel')!.text;
+    expect([question, material.filter((name) => question.includes(name)).length]).toEqual([expect.stringContaining('x80000'), 3]);
+    await game.tap('cancelbtn');
+    expect([game.general().shqualitylvl, game.item(ITEMID_MONEY), ownGenerals().length]).toEqual([5, money, before]);
+    await game.tap('upclassbtn');
+    await game.tap('okbtn');
     const { ihp, iattack, idefence, imdefence, ispeed } = game.general().stabilily!;
     expect(game.general().shqualitylvl).toBe(6);
     expect(promised).toEqual(expect.arrayContaining([ihp, iattack, idefence, imdefence, ispeed]));
@@ -122,6 +131,7 @@ describe('the training board', () => {
     const before = ownGenerals().length;
     const raise = async () => {
       await game.tap('upclassbtn');
+      await game.tap('okbtn');
       // Long enough for all tries to get an answer.
       await game.run(20);
     };

@@ -1,5 +1,5 @@
 import { getGeneralDb } from '../../data/datamanager';
-import { create, type TCostList, TCostListSchema } from '../../proto';
+import { create, type TCostList, TCostListSchema, type TGeneralDb } from '../../proto';
 
 /** A chosen general counts 1; souls, which share an item's id, count 100 and how many they are. */
 const SOULS = 100;
@@ -42,6 +42,10 @@ export class offerings {
   /** The kinds of generals and souls there, each once. */
   kinds(index: number): number[] {
     return [...new Set(this.ids(index).map((id) => getGeneralDb(id)?.iid ?? id))];
+  }
+  /** The generals for all places from this one on. */
+  peopleFrom(index: number): TGeneralDb[] {
+    return this.places.flatMap((_, i) => (i < index ? [] : this.ids(i))).flatMap((id) => getGeneralDb(id) ?? []);
   }
   /** Who is promised for other places already. */
   elsewhere(index: number): number[] {

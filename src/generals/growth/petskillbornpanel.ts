@@ -47,6 +47,7 @@ import { type Prefab, resmanager } from '../../shell/resmanager';
 import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { simpleani } from '../../shell/widgets/simpleani';
+import { canPay } from '../dues';
 import { petskilllvdescribe } from './petskilllvdescribe';
 import { announcePower } from './powernews';
 import { skillAt, skillPicture, skillRing } from './skilltexts';
@@ -186,7 +187,10 @@ export class petskillbornpanel extends Component {
     ];
   }
   private showCosts(): void {
-    for (const [i, [item, count]] of this.costs.entries()) {
+    const { costs, upgradebtn } = this;
+    upgradebtn.price = costs.join();
+    upgradebtn.inviting = costs.every(canPay);
+    for (const [i, [item, count]] of costs.entries()) {
       this.priceicons[i].picture = getItemSpriteFrame(item);
       this.prices[i].text = numbertoChange(count);
       this.prices[i].node.color = getItemCount(item) < count ? LACKING : ENOUGH;

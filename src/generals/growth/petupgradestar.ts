@@ -97,7 +97,7 @@ export class petupgradestar extends Component {
     return costsOf(getStringValue('petstar', 1000 * iid + shstarlvl + 1, 'cost_item'));
   }
   private manageCost(costs: ReturnType<typeof costsOf>): void {
-    this.upgradebtn.getComponent(Button)!.inviting = costs.every(canPay);
+    Object.assign(this.upgradebtn.getComponent(Button)!, { inviting: costs.every(canPay), price: costs.join() });
     // A single row stands in the middle of the room for two.
     this.itemsnode.y = costs.length > ROW ? 0 : SINGLE;
     for (const [i, place] of this.itempos.entries()) {

@@ -84,11 +84,15 @@ export abstract class stepview extends Component {
       ...costsOf(items).map(([item, count]) => this.thing(general, item, count)),
       ...needsOf(generals).flatMap((need, i) => (this.isOwnPlace(general, i) ? [] : [this.material(general, need, i)])),
     ];
-    const isOffered = (need: Need, i: number) => this.isOwnPlace(general, i) || this.offered.count(i) >= need.neednum;
-    const isReady = costsOf(items).every(canPay) && needsOf(generals).every(isOffered);
-    this.upclassbtn.getComponent(Button)!.inviting = isReady;
+    this.upclassbtn.getComponent(Button)!.inviting = this.isReady(general);
     const step = Math.min(STEP, (WIDTH - SIDE) / Math.max(1, cells.length - 1));
     for (const [i, cell] of cells.entries()) cell.node.x = i * step;
+  }
+  /** Everything that the step costs is there, and everybody has been chosen. */
+  protected isReady(general: TGeneralDb): boolean {
+    const { items, generals } = this.price(general);
+    const isOffered = (need: Need, i: number) => this.isOwnPlace(general, i) || this.offered.count(i) >= need.neednum;
+    return costsOf(items).every(canPay) && needsOf(generals).every(isOffered);
   }
   private cell(): upgradeitem {
     const cell = this.itemPrefab!().getComponent(upgradeitem)!;

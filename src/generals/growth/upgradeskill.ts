@@ -9,6 +9,8 @@ import { skillhint } from './skillhint';
 import { skillPicture, skillRing } from './skilltexts';
 
 const HOLD = 0.5;
+/** Seconds for which the note stays after a tap. */
+const READING = 2;
 const [OPEN, LOCKED] = ['#FFFFFF', '#6A6A6A'];
 
 /** A skill on the screens of growth: held, it explains itself; tapped, it leads to where it is practised. */
@@ -20,6 +22,10 @@ export class upgradeskill extends Component {
   classlvlab!: Label;
   lblUnlockCondition!: Label;
 
+  /** Where a tap leads nowhere, it explains the skill, too. */
+  tellsWhenTapped = false;
+  /** Whose note is still shown after a tap. */
+  private static read: upgradeskill | null = null;
   private skillid = 0;
   private insId = 0;
   private locked = false;
@@ -72,18 +78,28 @@ export class upgradeskill extends Component {
 
   private onTouchStart({ point }: TouchEvent): void {
     this.point = { ...point };
+    upgradeskill.read?.hideSkillDialog();
     this.scheduleOnce(this.showSkillDialog, HOLD);
   }
   readonly showSkillDialog = (): void => {
     const { skillid, locked, ofBeauty, grade, insId } = this;
     this.hint.show(this.father ?? this.node, this.point, skillid, true, locked, !ofBeauty, grade, insId);
   };
-  hideSkillDialog(): void {
+  readonly hideSkillDialog = (): void => {
     this.unschedule(this.showSkillDialog);
+    this.unschedule(this.hideSkillDialog);
     this.hint.hide();
-  }
+  };
   private onTouchEnd(event: TouchEvent): void {
     const explained = this.hint.isShown;
+    if (this.tellsWhenTapped) {
+      event.stopPropagation();
+      if (explained) return this.hideSkillDialog();
+      this.unschedule(this.showSkillDialog);
+      this.showSkillDialog();
+      upgradeskill.read = this;
+      return this.scheduleOnce(this.hideSkillDialog, READING);
+    }
     this.hideSkillDialog();
     const own = this.record;
     if (explained || !own) return;

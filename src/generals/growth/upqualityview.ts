@@ -17,8 +17,10 @@ import {
   type TGeneralDb,
 } from '../../proto';
 import { abilityColor } from '../../shell/numbers';
+import { costsOf } from '../dues';
 import type { staritem } from '../staritem';
 import { isSouls, soulsIn } from './offerings';
+import { agreeToPart } from './parting';
 import { attributeOf, levelCapOf } from './steps';
 import { stepview } from './stepview';
 
@@ -81,6 +83,12 @@ export class upqualityview extends stepview {
 
   protected override request(general: TGeneralDb): void {
     if (this.lacks(general)) return;
+    const rise = () => this.rise(general);
+    // Who still lacks, the server says.
+    if (this.isReady(general)) agreeToPart(this.offered.peopleFrom(0), costsOf(this.price(general).items), general.iid, rise);
+    else rise();
+  }
+  private rise(general: TGeneralDb): void {
     const onOk = ({ vawardlist }: { vawardlist: TCommAward[] }) => {
       this.onDone();
       postEvent(userEvent.petinfoupdate, { isupclass: true, returned: vawardlist });

@@ -3,6 +3,7 @@ import type { item } from '../../common/item';
 import { getColKey, getConfigStruct, getNumberValue, getTips } from '../../data/configdata';
 import { FontColor } from '../../data/constants';
 import {
+  campHasRoomFor,
   getAllCombinableGeneralBaseData,
   getItemColor,
   getItemCount,
@@ -94,13 +95,14 @@ export class keepsakecombinepanel extends panelbase {
   }
   private showList(generals: readonly number[], chosen: number): void {
     const clickCallback = { target: this, callback: this.onItemClick };
+    const hasRoom = campHasRoomFor(1);
     this.scrollViewGenerals.show(
       generals.map((iitemid) => ({
         iitemid,
         clickCallback,
         hideNum: true,
         itemIsSelected: iitemid === chosen,
-        redPoint: canCall(iitemid),
+        redPoint: hasRoom && canCall(iitemid),
         ...(!this.isHeld(iitemid) && { showLocked: true, bgAndIconColor: DARK }),
       })),
       { scale: SMALL },
@@ -175,6 +177,7 @@ export class keepsakecombinepanel extends panelbase {
     const { max, current } = this.SelectCountCtrl;
     if (!general) return;
     if (max <= 0 || current > max) return showErrMsg(RET_NOTENOUGHITEM);
+    if (!campHasRoomFor(current)) return showToast(getTips('notenoughpetgridtip'));
     const config = getConfigStruct('mitemcfMap', general);
     if (!config) return;
     const needed = current * Math.max(...this.costs.map(({ consumeAmount }) => consumeAmount));

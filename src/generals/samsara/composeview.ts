@@ -9,8 +9,9 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { numbertoChange } from '../../shell/numbers';
 import { type Prefab, resmanager } from '../../shell/resmanager';
 import type { simpleani } from '../../shell/widgets/simpleani';
-import { costsOf } from '../dues';
+import { canPay, costsOf } from '../dues';
 import { type Offer, offerings } from '../growth/offerings';
+import { agreeToPart } from '../growth/parting';
 import { type Need, needsOf } from '../growth/steps';
 import type { upgradeitem } from '../growth/upgradeitem';
 import { formOf } from '../pet';
@@ -167,10 +168,17 @@ export class composeview extends Component {
   // ---- the cure
 
   reqGeneralSamsara(): void {
-    const { recipe, needs } = this;
+    const { recipe, needs, offered } = this;
     if (!recipe) return;
+    const costs = costsOf(priceOf(recipe));
+    const isReady = costs.every(canPay) && needs.every(({ neednum }, i) => offered.count(i) >= neednum);
+    // The first of them stays, and becomes what the recipe promises. Who still lacks, the server says.
+    if (isReady) agreeToPart(offered.peopleFrom(1), costs, recipe.petid, () => this.compose(recipe));
+    else this.compose(recipe);
+  }
+  private compose(recipe: Recipe): void {
     const { petid: igeneralid, qualitylv: iquality } = recipe;
-    const vspecost = needs.length ? this.offered.costs((value) => value) : [];
+    const vspecost = this.needs.length ? this.offered.costs((value) => value) : [];
     ask(cmd.CMD_GENERAL_SAMSARA, { igeneralid, iquality, vspecost }, ({ vawardlist }) => {
       if (!this.isValid) return;
       this.clinic.init();

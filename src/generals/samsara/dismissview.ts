@@ -8,7 +8,7 @@ import {
   type TGeneralDb,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { inKeptLines } from '../dues';
+import { findSpare } from '../dues';
 import { patients } from './patients';
 import { Cure } from './petdismissprivilegepanel';
 
@@ -33,13 +33,8 @@ export class dismissview extends patients {
     return true;
   }
 
-  /** Those who can leave without anybody noticing. */
   private get idle(): TGeneralDb[] {
-    const kept = inKeptLines();
-    return this.listed.filter(
-      ({ igeneralinsid, ilockflag, shqualitylvl, bfly, brewardsystem }) =>
-        !ilockflag && !bfly && !brewardsystem && shqualitylvl < GENERAL_PURPLE_LVL && !kept.has(igeneralinsid),
-    );
+    return this.listed.filter(findSpare());
   }
   quicklyPutDismissItem(): void {
     for (const { igeneralinsid } of this.idle) if (!this.place(igeneralinsid)) break;

@@ -1,5 +1,5 @@
 import { getCommConf, getItemCF, getTips } from '../../data/configdata';
-import { getColorByLv, getGeneralDb, getPetName, mirror } from '../../data/datamanager';
+import { getGeneralDb, getItemColor, getPetName, mirror } from '../../data/datamanager';
 import type { Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import {
@@ -77,7 +77,7 @@ export class petdissolutionpanel extends panelbase {
     const { petid } = this;
     const words = getTips('confirmdissolutiontips').split('|');
     if (!getItemCF(petid) || words.length !== 2) return;
-    const colour = getColorByLv(getGeneralDb(this.currentpitid)?.shqualitylvl ?? 1);
+    const colour = getItemColor(petid, getGeneralDb(this.currentpitid)?.shqualitylvl);
     const question = words.join(`<color=${colour}>${getPetName(petid)}</color>`);
     void commpanelmanager.showOkCancelPanel(this.father, question, () => this.dismiss(), { okOnly: true });
   }

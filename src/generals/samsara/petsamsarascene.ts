@@ -1,6 +1,6 @@
 import { getTips } from '../../data/configdata';
 import { ATT_OTHER, ATT_TYPE, CommAwardType, commonAwardDataType } from '../../data/constants';
-import { getGeneralDb, getLoginDataOut, ownGenerals } from '../../data/datamanager';
+import { campSize, getGeneralDb, ownGenerals } from '../../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { Label, Node, Toggle } from '../../engine';
@@ -105,11 +105,9 @@ export class petsamsarascene extends scenebase {
     }
     this.elements.active = this.recipelist.node.active = mode === Cure.Compose;
     this.petlist.node.active = mode !== Cure.Compose;
-    const { inormalgridnums = 0, ivipgridnums = 0 } = getLoginDataOut('stgeneralgridinfo') ?? {};
-    const owned = ownGenerals().length;
     this.lbltitle.text =
       mode === Cure.Dismiss
-        ? `${getTips('general')}${getTips('amount')}:${owned}/${inormalgridnums + ivipgridnums}`
+        ? `${getTips('general')}${getTips('amount')}:${ownGenerals().length}/${campSize()}`
         : getTips(mode === Cure.Compose ? 'petcancomposetip' : 'petcanrebirth');
     this.buildList();
   }

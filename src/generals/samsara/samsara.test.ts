@@ -167,6 +167,7 @@ test('a guide shows how one general is made of others', async () => {
     expect(composing.countAt(place)).toBe(composing.needAt(place));
   }
   await next();
+  await game.tap('okbtn');
   await game.run(3);
   expect(getGeneralDb(pupil.igeneralinsid)).toMatchObject({ iid: PUPIL, shqualitylvl: GENERAL_GOLD_LVL });
   expect(given.filter(({ igeneralinsid }) => getGeneralDb(igeneralinsid)).length).toBe(given.length - 3);

@@ -1,13 +1,13 @@
 import { innerguide, inPanel, type Lessons, lessonFor, type Step } from '../../common/innerguide';
 import { getTips } from '../../data/configdata';
 import { ATT_TYPE } from '../../data/constants';
-import { getCurrentLv, getGuideValue, setGuideValue } from '../../data/datamanager';
+import { getCurrentLv, getGuideValue, ownGenerals, setGuideValue } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { GENERAL_GOLD_LVL } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { backScene } from '../../shell/navigation';
 import { showToast } from '../../shell/toasts';
-import { canMakePupil, PUPIL } from '../dues';
+import { canMakePupil, findSpare, PUPIL } from '../dues';
 import { Cure, Purpose } from './petdismissprivilegepanel';
 import type { petsamsarascene } from './petsamsarascene';
 
@@ -58,7 +58,8 @@ export class samsaraguide extends innerguide<petsamsarascene> {
     if (lesson === COMPOSING && !canMakePupil()) return;
     if (lesson === DISMISSING) setGuideValue(WAKE_GUIDE_KEY.GUIDE_ALTAR_FIRST, 2);
     if (lesson) return this.begin(lesson);
-    this.points = getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_ALTAR_FIRST);
+    const isNew = getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_ALTAR_FIRST);
+    this.points = isNew && ownGenerals().some(findSpare());
     if (this.points) commonprefabmanager.createClickGuide(this.scene.decomposeselectbtn, 0, 0, 1, true);
   }
   /** The player has found the place: the hint is no longer needed. */

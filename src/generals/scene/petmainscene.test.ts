@@ -277,6 +277,14 @@ it('keepsakes call the one they tell of', async () => {
   await game.run(0.5);
   expect(game.node('keepSakeCombinePanel')!.text).toContain('500/');
   const before = ownGenerals().length;
+  const camp = getLoginDataOut('stgeneralgridinfo')!;
+  const { inormalgridnums } = camp;
+  camp.inormalgridnums = 0;
+  await game.run(1);
+  expect(game.hasDot('btnkeepsake')).toBe(false);
+  await game.tap('btnCompound');
+  expect([game.node('okbtn'), game.toast()]).toEqual([null, expect.stringContaining('住满了')]);
+  camp.inormalgridnums = inormalgridnums;
   await game.tap('btnCompound');
   await game.tap('okbtn');
   const called = ownGenerals().filter(({ iid }) => iid === CALLED);

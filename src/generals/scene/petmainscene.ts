@@ -15,6 +15,7 @@ import { userEvent } from '../../data/userevent';
 import { type ClickEvent, fadeIn, fadeOut, hide, type Node, ScrollView, sequence, type TouchEvent } from '../../engine';
 import type { TCommAward, TGeneralDb, TLineUpTeamInfo } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
+import { commpanelmanager } from '../../shell/commpanelmanager';
 import { CommSortPet } from '../../shell/gamerules';
 import { getSceneSkipIsOpen } from '../../shell/gates';
 import { backScene } from '../../shell/navigation';
@@ -27,6 +28,7 @@ import type { petabilitypanel } from '../detail/petabilitypanel';
 import type { sidesheet } from '../detail/sidesheet';
 import type { pettrainpanel } from '../growth/pettrainpanel';
 import type { petlist } from '../petlist';
+import { openTalentType } from '../talents/talents.dots';
 import { latecomer } from './latecomer';
 import type { limelight } from './limelight';
 import type { petactor } from './petactor';
@@ -45,6 +47,8 @@ interface EntryData {
   gotoawaken?: boolean;
   /** The page of the training board, as `PET_TRAIN_TabType`. */
   tab?: number;
+  /** The talents that have room for a point open over it. */
+  talents?: boolean;
   /** A finger shows where generals are trained. */
   wakeguide?: boolean;
 }
@@ -191,6 +195,7 @@ export class petmainscene extends scenebase {
     }
     if (tab !== null) this.goTraining(tab);
     else if (data.wakeguide) this.invite();
+    if (data.talents) void commpanelmanager.showPetTalentPanel(this, openTalentType());
     this.guide.welcome();
   }
   /** Opens the training at once; the way back then leaves the list out, too. */

@@ -1,5 +1,5 @@
 import { getBuyTournamentTimesCF, getCommConfInt, getTips, getVipPrivilegeCF } from '../../data/configdata';
-import { getLoginDataOut, getProfileDb, ownGenerals } from '../../data/datamanager';
+import { campSize, getLoginDataOut, getProfileDb, ownGenerals } from '../../data/datamanager';
 import { registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label } from '../../engine';
@@ -23,12 +23,8 @@ export class petslots extends Component {
     registeNotificationCenter(userEvent.pulse, this.refresh, this);
     this.refresh();
   }
-  private get slots() {
-    return getLoginDataOut('stgeneralgridinfo');
-  }
   refresh(): void {
-    const { inormalgridnums = 0, ivipgridnums = 0 } = this.slots ?? {};
-    this.petlistmynumandgridnum.text = `${ownGenerals().length}/${inormalgridnums + ivipgridnums}`;
+    this.petlistmynumandgridnum.text = `${ownGenerals().length}/${campSize()}`;
   }
 
   onBtnClick(): void {
@@ -36,7 +32,7 @@ export class petslots extends Component {
   }
   /** Each purchase costs more than the one before, and after the last price there is none. */
   async buyPetGridNum(): Promise<void> {
-    const step = getBuyTournamentTimesCF(GENERAL_GRID_BUY_TIMES)?.[this.slots?.ibuytimes ?? 0];
+    const step = getBuyTournamentTimesCF(GENERAL_GRID_BUY_TIMES)?.[getLoginDataOut('stgeneralgridinfo')?.ibuytimes ?? 0];
     if (!step) return showToast(getTips('buytipstitle') + getTips('reachlimittip'));
     const scene = getCurrentSceneScript();
     const panel = await commpanelmanager.showOkCancelPanel(scene, '', () => this.onBuyGridNumConfirm());

@@ -18,6 +18,8 @@ import {
   lackOf,
   levelOf,
   pending,
+  pendingIn,
+  pointsIn,
   roomFor,
   setPending,
   type Talent,
@@ -68,11 +70,14 @@ export class pettalentitem extends Component {
     const isFull = level >= cap.level && cap.next > 0;
     this.slidernode.active = !lack && !isFull;
     this.btntext.node.active = lack !== null || (isFull && cap.next > cap.level);
-    this.btntextlab.text = lack
-      ? typeName(lack[0]) + lack[1] + getTips('point') + getTips('unlock')
-      : titleName(cap.title) + getTips('unlock');
+    this.btntextlab.text = lack ? this.wayTo(...lack) : titleName(cap.title) + getTips('unlock');
     this.addbtn.interactable = !lack;
     this.showPending(pending()[Number(talent.talent_id)] ?? 0);
+  }
+  /** The points that open the talent may have been chosen already. */
+  private wayTo(type: number, points: number): string {
+    if (pointsIn(type) + pendingIn(type) >= points) return getTips('savetounlock');
+    return typeName(type) + points + getTips('point') + getTips('unlock');
   }
   private showPending(levels: number): void {
     const most = roomFor(this.entry!.talent);
@@ -84,8 +89,7 @@ export class pettalentitem extends Component {
     if (!this.entry) return;
     const { talent, panel } = this.entry;
     setPending(talent, levels);
-    panel.showFreePoints();
-    this.showPending(levels);
+    panel.onChosen();
   }
 
   onBtnClick({ target }: ClickEvent): void {

@@ -27,11 +27,11 @@ export class pettalentpanel extends panelbase {
   tabtype = -1;
   private power = 0;
 
-  override show(father: PanelOwner | null): void {
+  override show(father: PanelOwner | null, type = 1): void {
     super.show(father);
     this.setEnableClickOutHide(true);
     this.tabtype = -1;
-    this.loadInfo(1);
+    this.loadInfo(type);
   }
 
   /** Shows a kind of talents. Unsaved points stay when the kind changes; `force` drops them and shows the kind anew. */
@@ -55,7 +55,12 @@ export class pettalentpanel extends panelbase {
     this.btnreset.interactable = spent > 0;
     this.setPowerNum(announce);
   }
-  showFreePoints(): void {
+  /** What is chosen for one talent leaves less for the others, and may open some. */
+  onChosen(): void {
+    this.showFreePoints();
+    this.buildList(true);
+  }
+  private showFreePoints(): void {
     this.leftlab.text = String(Math.max(0, freePoints() - pendingLevels()));
   }
   setPowerNum(announce: boolean): void {

@@ -86,6 +86,7 @@ export const setPending = ({ talent_id }: Talent, levels: number): void =>
   setUserDb('pettalentupmap', { ...pending(), [Number(talent_id)]: levels });
 const sum = (levels: number[]): number => levels.reduce((total, each) => total + each, 0);
 export const pendingLevels = (): number => sum(Object.values(pending()));
+export const pendingIn = (type: number): number => sum(talentsOf(type).map(({ talent_id }) => pending()[Number(talent_id)] ?? 0));
 /** The most levels that a talent can take of what the others leave. */
 export function roomFor(talent: Talent): number {
   const others = pendingLevels() - (pending()[Number(talent.talent_id)] ?? 0);

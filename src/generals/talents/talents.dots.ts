@@ -3,8 +3,9 @@ import { freePoints, lackOf, roomFor, talentsOf } from './talentrules';
 
 const TYPES = [1, 2, 3, 4];
 
-/** Points are free, and some talent takes them. */
-export const canLearnTalent = (): boolean =>
-  freePoints() > 0 && TYPES.some((type) => talentsOf(type).some((talent) => !lackOf(talent) && roomFor(talent) > 0));
+/** The first kind of talents that takes free points; none when there are no points, or no room for them. */
+export const openTalentType = (): number | undefined =>
+  freePoints() > 0 ? TYPES.find((type) => talentsOf(type).some((talent) => !lackOf(talent) && roomFor(talent) > 0)) : undefined;
+export const canLearnTalent = (): boolean => openTalentType() !== undefined;
 
 export const dots: DotRules = { pettalentbtn: canLearnTalent };

@@ -24,6 +24,8 @@ it('spreads points, keeps them only when they are saved, and takes them back for
   row.slider.slider.progress = 1;
   row.onSliderEvent(5);
   expect(game.node('pettalentpanel')!.text).toContain(String(points - 6));
+  // They would open the next talent.
+  expect(game.node('pettalentpanel')!.text).toContain('保存后解锁');
   await game.tap('btnclose');
   await game.tap('cancelbtn');
   await game.tap('btnsave');

@@ -5,8 +5,7 @@ import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { ITEMSUBTYPE_DIRECT } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { closedChests } from '../chests';
-import { recipeOf } from '../recipes';
-import { checkCanCompose } from './baglist';
+import { canMakeOf, recipeOf } from '../recipes';
 import type { bagscene } from './bagscene';
 import type { itemcomposepanel } from './itemcomposepanel';
 
@@ -29,7 +28,7 @@ export class bagguide extends innerguide<bagscene> {
     const lesson = lessonFor(GuideSceneType.BagFirstGuide);
     // Whoever has put everything together by himself has learned it.
     const { chosen } = bag.list;
-    if (!lesson || (lesson === LESSON && !(chosen && checkCanCompose(chosen.itemCF)))) return;
+    if (!lesson || (lesson === LESSON && !(chosen && canMakeOf(chosen.itemCF)))) return;
     bag.scheduleOnce(() => this.begin(lesson), SETTLED);
   }
 
@@ -38,7 +37,7 @@ export class bagguide extends innerguide<bagscene> {
   private point(): void {
     const isNew = getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_BAG_FIRST);
     const { chosen } = this.scene.list;
-    const isPossible = chosen !== null && (!recipeOf(chosen.itemCF) || checkCanCompose(chosen.itemCF));
+    const isPossible = chosen !== null && (!recipeOf(chosen.itemCF) || canMakeOf(chosen.itemCF));
     this.isPointing = isNew && isPossible;
     if (this.isPointing) commonprefabmanager.createClickGuide(this.scene.card.btnUse.node, 0, 0, 1, true);
   }

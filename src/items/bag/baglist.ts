@@ -5,16 +5,11 @@ import { type ClickEvent, Component, type Node, type Toggle } from '../../engine
 import { ITEMTYPE_GENERALCHIP, type TItemCF } from '../../proto';
 import { toOwner } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
-import { recipeOf } from '../recipes';
+import { canMakeOf } from '../recipes';
 import { type Comparator, sortfunction } from '../sortfunction';
 import { arrange, type BagEntry, type BagTab, bagTabs, collect, EVERYTHING, FIRST_TAB, keyOf } from './contents';
 
 const CELL = 92 / 104;
-
-export const checkCanCompose = (config: TItemCF): boolean => {
-  const recipe = recipeOf(config);
-  return recipe !== null && getItemCount(config.iitemid) >= recipe.need;
-};
 
 /** What is in the bag, by kind and in the order that the player wants; one thing is chosen. */
 export class baglist extends Component {
@@ -72,7 +67,7 @@ export class baglist extends Component {
     this.entries = arrange(collect(this.tab, view), this.tab, this.order);
     const kept = this.entries.find((entry) => keyOf(entry) === key);
     this.emptytip.active = !this.entries.length;
-    this.choose((kept && (!onlyComposable || checkCanCompose(kept.itemCF)) ? kept : this.entries[0]) ?? null, true);
+    this.choose((kept && (!onlyComposable || canMakeOf(kept.itemCF)) ? kept : this.entries[0]) ?? null, true);
   }
   sort(order: Comparator): void {
     this.order = order;

@@ -1,6 +1,6 @@
 import { getAuraBase, getTips } from '../../data/configdata';
 import { CommAwardType, EQUIP_TRANS_TYPE } from '../../data/constants';
-import { getLoginDataOut, ownGenerals } from '../../data/datamanager';
+import { campHasRoomFor } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { Button, Node, Point } from '../../engine';
@@ -179,7 +179,7 @@ export class bagscene extends scenebase {
   // ---- composing
 
   reqCompose(item: TItemCF, count: number): void {
-    if (item.shitemtype === ITEMTYPE_GENERALCHIP && !hasRoomFor(count)) {
+    if (item.shitemtype === ITEMTYPE_GENERALCHIP && !campHasRoomFor(count)) {
       return commpanelmanager.showCampIsFull(this, 'BagScene');
     }
     ask(cmd.CMD_COMPOSE_ITEM, { isrcid: item.iitemid, igoalnum: count }, (reply) => this.onComposed(reply));
@@ -204,10 +204,4 @@ export class bagscene extends scenebase {
   executeSort(order: Comparator): void {
     this.list.sort(order);
   }
-}
-
-function hasRoomFor(count: number): boolean {
-  const grids = getLoginDataOut('stgeneralgridinfo');
-  const room = (grids?.inormalgridnums ?? 0) + (grids?.ivipgridnums ?? 0);
-  return ownGenerals().length + count <= room;
 }

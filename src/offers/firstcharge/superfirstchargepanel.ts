@@ -19,6 +19,7 @@ import {
   AWARD_GET_STATUS_COMPLETED,
   COMMCONF_SUPER_FIRST_CHARGE_FIRST_AWARD,
   COMMCONF_SUPER_FIRST_CHARGE_FIRST_VAL,
+  COMMCONF_SUPER_FIRST_CHARGE_SECOND_VAL,
   COMMCONF_SUPER_FIRST_CHARGE_THIRD_AWARD,
   COMMCONF_SUPER_FIRST_CHARGE_THIRD_SKUID,
   ParamWrapper_SORP as cmd,
@@ -43,6 +44,8 @@ const BEST_FORM = 2;
 
 /** By tab. */
 const stages = [SUPER_FIRST_CHARGE_TYPE_FIRST, SUPER_FIRST_CHARGE_TYPE_SECOND];
+const amountOf = (tab: number): string =>
+  currencySign() + getCommConfInt([COMMCONF_SUPER_FIRST_CHARGE_FIRST_VAL, COMMCONF_SUPER_FIRST_CHARGE_SECOND_VAL][tab]);
 
 const packetsOf = (key: string): number[] => getCommConf(key).split('|').filter(Boolean).map(Number);
 const thingsIn = (packet: number) => extractPacketCF(getConfigStruct('mpacketcfMap', packet));
@@ -59,6 +62,8 @@ export class superfirstchargepanel extends offerpanel {
   lblRemainNum!: Label;
   /** One tab for each of the first two amounts. */
   tabs!: readonly Toggle[];
+  /** What each of them is, and how its gift comes. */
+  terms!: readonly Label[];
   atOnce!: superfirstchargeitem;
   later!: superfirstchargeitem;
 
@@ -69,6 +74,7 @@ export class superfirstchargepanel extends offerpanel {
     super.show(father);
     this.stage = SUPER_FIRST_CHARGE_TYPE_THIRD;
     for (const tab of this.tabs) tab.checked = false;
+    for (const [tab, label] of this.terms.entries()) label.text = `充满${amountOf(tab)}，三天各一份`;
     this.updateItems();
     this.showGeneral();
     this.listen();
@@ -97,8 +103,7 @@ export class superfirstchargepanel extends offerpanel {
     this.petnode.addChild(node);
     this.figure.initHero(id, false, 0, COSTUMED.includes(id) ? 1 : 0);
     this.figure.resetSkinByMode(id, BEST_FORM);
-    const amount = currencySign() + getCommConfInt(COMMCONF_SUPER_FIRST_CHARGE_FIRST_VAL);
-    this.lblGuest.text = `充满${amount}，${getPetName(id)}就来`;
+    this.lblGuest.text = `充满${amountOf(0)}，${getPetName(id)}就来`;
   }
 
   // ---- taps

@@ -339,7 +339,7 @@ export class sacrificialarrayscene extends scenebase {
   readonly guide = new innerguide(this, {
     [GUIDE]: [
       { at: () => this.petnode[0] },
-      { at: () => this.btnUpgrade, run: () => this.canPay && this.reqUpgrade() },
+      { at: () => this.btnUpgrade, isVain: () => !this.canPay, run: () => this.reqUpgrade() },
       { at: () => this.enterbtn, run: () => this.openSeats() },
     ],
   });

@@ -109,7 +109,7 @@ test('houses grow with wood, workmen hurry for jade, and everything is collected
   expect([game.node('fairylandbuildpanel') !== null, houseAt(10)!.icurrlevel]).toEqual([true, 1]);
   await touch(game, 'btnclose', 'build1btn', 'fairylandmainpanel/buildbtn');
   expect([game.item(WOOD), game.node('build1btn/timelabel')!.text.slice(0, 3)]).toEqual([876, '00:']);
-  await touch(game, 'build1btn', 'quickenbtn');
+  await touch(game, 'build1btn', 'quickenbtn', 'okbtn');
   expect([houseAt(0)!.icurrlevel, houseAt(12)!.istatus]).toEqual([2, 1]);
 
   game.later(4 * 3600);

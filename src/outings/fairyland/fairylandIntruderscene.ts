@@ -169,7 +169,7 @@ export class fairylandIntruderscene extends islescene {
         ibosstype === FAIRYLAND_MONSTER_TYPE_MINI_BOSS && (icurhp > 0 || ibosslifetime > getServerTime()),
     );
     if (!isThere) return showErrMsg(RET_FAIRYLAND_NO_MIN_BOSS);
-    void commpanelmanager.showOkCancelPanel(this, getTips('IsOneKeyHandle'), () => this.HandleCallBack());
+    void commpanelmanager.showOkCancelPanel(this, getTips('IsOneKeyHandle', getMagicHerb()), () => this.HandleCallBack());
   }
   private HandleCallBack(): void {
     this.setLineGotoFight(false);

@@ -15,6 +15,7 @@ import {
   type TCommAward,
   type TFairyLandBuildingDb,
 } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
 import { numbertoChange } from '../../shell/numbers';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -127,6 +128,16 @@ export abstract class housepanel extends panelbase<Isles> {
 
   protected override readonly taps: Taps = {
     buildbtn: () => this.reqSendMsg(FAIRYLAND_BUILDING_UPGRADE),
-    quickenbtn: () => this.reqSendMsg(FAIRYLAND_BUILDING_SPEED_UPGRADE),
+    quickenbtn: () => this.askToQuicken(),
   };
+  private askToQuicken(): void {
+    if (!this.house) return;
+    const hurry = () => this.reqSendMsg(FAIRYLAND_BUILDING_SPEED_UPGRADE);
+    void commpanelmanager.showShellMoneyxchangeConfirm(
+      this.father,
+      `${getTips('completesoon')}？`,
+      hurryPrice(this.house),
+      hurry,
+    );
+  }
 }

@@ -1,8 +1,21 @@
-import { getAllData, getColKey } from '../../data/configdata';
+import { getAllData, getColKey, getCommConfInt } from '../../data/configdata';
+import { getItemCount, getSchoolBattleData } from '../../data/datamanager';
 import { Component, type Label, type Sprite } from '../../engine';
-import { HOT_DATA_FIGHT_SCORE, HOT_DATA_SECT_RANK, HOT_DATA_SECT_RANK_DEFEND_SCORE, type THotDataInfo } from '../../proto';
+import {
+  COMMCONF_SECT_RANK_MAX_PK_TIMES,
+  HOT_DATA_FIGHT_SCORE,
+  HOT_DATA_SECT_RANK,
+  HOT_DATA_SECT_RANK_DEFEND_SCORE,
+  ITEMID_SECTRANK,
+  type THotDataInfo,
+} from '../../proto';
 
-/** How the debaters show somebody by his card. */
+/** How the debaters show somebody by his card, and what a debate takes. */
+
+/** How often the player still debates for nothing today; after that each takes a ticket. */
+export const freeDebates = (): number =>
+  Math.max(0, getCommConfInt(COMMCONF_SECT_RANK_MAX_PK_TIMES) - (getSchoolBattleData()?.iplaytimes ?? 0));
+export const canDebate = (): boolean => freeDebates() > 0 || getItemCount(ITEMID_SECTRANK) > 0;
 
 export const rankOf = ({ mhotdata }: THotDataInfo): number => Number.parseInt(mhotdata[HOT_DATA_SECT_RANK] ?? '', 10) || 0;
 /** The power of those who speak for him, or his own. */

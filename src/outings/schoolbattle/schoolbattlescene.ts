@@ -3,7 +3,6 @@ import { getCommConfInt, getTips } from '../../data/configdata';
 import { BuyType, FightType, GB_FIGHT_SKIP_TYPE } from '../../data/constants';
 import {
   getFightSkipCfg,
-  getItemCount,
   getItemSpriteFrame,
   getOnLineList,
   getSchoolBattleData,
@@ -18,7 +17,6 @@ import { ask } from '../../net/ask';
 import { reqReadMsg } from '../../net/requestprotocol';
 import {
   COMMCONF_SECT_RANK_AWARD_INTERVAL,
-  COMMCONF_SECT_RANK_MAX_PK_TIMES,
   ParamWrapper_SORP as cmd,
   HOT_DATA_HEAD_PIC,
   HOT_DATA_NICK,
@@ -40,7 +38,7 @@ import type { Taps } from '../../shell/taps';
 import { showAwardAction } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import type { battleawardpanel } from './battleawardpanel';
-import { hourlyPay, powerOf } from './cards';
+import { canDebate, freeDebates, hourlyPay, powerOf } from './cards';
 import type { schoolbattlerankitem } from './schoolbattlerankitem';
 
 const AWARDS = 'schoolbattle/battleawardpanel';
@@ -172,11 +170,8 @@ export class schoolbattlescene extends scenebase {
     this.manageCost();
     this.judgeShowFirstAward();
   }
-  private get freeTimes(): number {
-    return Math.max(0, getCommConfInt(COMMCONF_SECT_RANK_MAX_PK_TIMES) - (getSchoolBattleData()?.iplaytimes ?? 0));
-  }
   manageCost(): void {
-    const free = this.freeTimes;
+    const free = freeDebates();
     this.nodeBattleLab.active = free > 0;
     this.itembg.node.active = !free;
     this.neednumlab.text = '1';
@@ -199,7 +194,7 @@ export class schoolbattlescene extends scenebase {
   private challenge(): void {
     if (this.wakeguide) commonprefabmanager.removeClickGuide(this.btnchallenge);
     this.wakeguide = false;
-    if (!this.freeTimes && getItemCount(ITEMID_SECTRANK) < 1) this.showBuyItemPanel();
+    if (!canDebate()) this.showBuyItemPanel();
     else this.reqChallenge();
   }
   reqChallenge(): void {

@@ -228,7 +228,7 @@ export class schooldispatchscene extends scenebase {
       { at: 'givebtn', run: () => this.showSendItemPanel() },
       { at: 'schoolsenditempanel/maxbtn', run: () => panelOf<schoolsenditempanel>(this, OFFERING)?.setMaxNum() },
       { at: 'schoolsenditempanel/sendbtn', awaits: () => panelOf<schoolsenditempanel>(this, OFFERING)?.reqSend() },
-      { at: 'schooleventpanel/selectbtn2', awaits: () => this.answerStory() },
+      { at: 'schooleventpanel/selectbtn1', awaits: () => this.answerStory() },
       { at: 'schoolsenditempanel/btnclose', run: () => panelOf(this, OFFERING)?.hide(true) },
       { at: 'esotericabtn', run: () => this.showEsotericaPanel() },
       {
@@ -244,11 +244,11 @@ export class schooldispatchscene extends scenebase {
       { at: 'dispatchcommitpanel/dispatchbtn', awaits: () => panelOf<dispatchcommitpanel>(this, COMMIT)?.reqDispatch() },
     ],
   });
-  /** The story lies over the gifts until it has been answered. */
+  /** The story lies over the gifts until it has been answered; the first answer costs nothing. */
   private answerStory(): boolean {
     const story = panelOf<schooleventpanel>(this, EVENT);
     if (!story?.isShowing()) return false;
-    story.reqDoEvent(1, () => {
+    story.reqDoEvent(0, () => {
       // If the event wasn't settled, its panel is closed; it comes again at the next visit.
       if (story.isShowing()) story.hide(true);
       this.guide.goOn();

@@ -1,6 +1,8 @@
 import { expect, it, test } from 'vitest';
+import { tasksOf } from '../../../gateway/player/tasks';
 import { play } from '../../../tests/game';
-import { getSchoolData, getSchoolEvent } from '../../data/datamanager';
+import { keepSheet } from '../../campaign/map/sheets';
+import { getProfileDb, getSchoolData, getSchoolEvent } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
@@ -11,8 +13,13 @@ import {
   ITEMID_PRESTIGE,
   ITEMID_SHELL_MONEY,
   ITEMID_WENMO_VALUE,
+  TASK_STATUS_OVER,
+  TASK_TYPE_PVE_PK,
   TPveLvlOutSchema,
+  TRankPkDbSchema,
 } from '../../proto';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import { panelOf } from '../../shell/openpanel';
 import { shell } from '../../shell/shell';
 import { esotericastudyitem } from './esotericastudyitem';
 import { schooldispatchscene } from './schooldispatchscene';
@@ -168,14 +175,43 @@ test.each([
   expect([getSchoolData(1)!.icurgeneral > 0, game.node('newguide')]).toEqual([true, null]);
 });
 
-test('news from a battle wait on the map, and lead to the schools', async () => {
+test('a victory tells of one thing at a time, after its awards: news lead to the schools at the next visit', async () => {
   const game = await play({ level: 40, chapter: 5, stage: 3, items });
   getSchoolEvent()!.push(101);
   setUserDb('pveLevelOut', create(TPveLvlOutSchema, { vtriggersectevent: [101] }));
-  await game.go('PveMainScene', { type: 0 });
-  await game.run(4);
-  expect(game.node('schooleventtipspanel')!.text).toContain('1');
+  keepSheet({ path: 'pve/pveprofitpanel', values: [5] });
+  const visit = async () => {
+    await game.go('PveMainScene', { type: 0 });
+    await game.run(4);
+    return ['pveprofitpanel', 'schooleventtipspanel'].filter((name) => game.node(name));
+  };
+  expect(await visit()).toEqual([]);
+  const { gateway } = game;
+  gateway.ledger.run(() => {
+    for (const task of Object.values(tasksOf(gateway.everyone(1)[0], TASK_TYPE_PVE_PK)!.mtasklist))
+      task.istatus = TASK_STATUS_OVER;
+  });
+  await ask(cmd.CMD_GET_TASK_LIST, { itasktype: TASK_TYPE_PVE_PK });
+  await game.run(1);
+  expect(await visit()).toEqual(['pveprofitpanel']);
+  panelOf(getCurrentSceneScript(), 'pve/pveprofitpanel')!.hide();
+  await game.run(3);
+  expect(game.node('schooleventtipspanel')).toBeNull();
+  expect(await visit()).toEqual(['schooleventtipspanel']);
   await game.tap('goawaybtn');
   await game.run(3);
   expect([stage.sceneName, game.node('eventnumlab')!.text]).toEqual(['SchoolScene', '1']);
+});
+
+test.each([
+  ['has never debated', [], 0, true],
+  ['has been on the platform', ['SchoolBattleScene'], 0, false],
+  ['has debated as often as today allows', [], 99, false],
+])('whoever comes back from a school is led to the debate unless he %s', async (_, been, debates, led) => {
+  const game = await play({ level: 40, chapter: 5, stage: 3, items });
+  for (const scene of been) await game.go(scene);
+  if (debates) getProfileDb()!.strankpkdb = create(TRankPkDbSchema, { iplaytimes: debates });
+  await game.go('SchoolScene', { fromscene: 'SchoolScene' });
+  await game.run(2);
+  expect(game.node('newguide') !== null).toBe(led);
 });

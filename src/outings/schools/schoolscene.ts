@@ -1,13 +1,15 @@
 import type { cameractrl } from '../../battle/widgets/cameractrl';
 import { innerguide, lessonFor } from '../../common/innerguide';
 import { getRowObject, getTips } from '../../data/configdata';
-import { getProfileDb, getSchoolEvent } from '../../data/datamanager';
+import { getSchoolEvent } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { type ClickEvent, call, delay, type Label, moveTo, type Node, type ScrollView, sequence, stage } from '../../engine';
+import { knowsHouse } from '../../shell/lessons';
 import { backScene, showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
 import { shell } from '../../shell/shell';
 import { showToast } from '../../shell/toasts';
+import { canDebate } from '../schoolbattle/cards';
 import type { schoolname } from './schoolname';
 import { openSchools } from './standing';
 import type { studystatus } from './studystatus';
@@ -17,8 +19,6 @@ const SETTLE = 0.1;
 const [APART, PARTING] = [860, 0.6];
 const GUIDE_AFTER = 0.3;
 const Guides = { School: 11, Dispatch: 12, Battle: 13 } as const;
-/** The record of the battle guide's first step. */
-const BATTLE_SEEN = 1301;
 const CLOSER = 1.5;
 const BATTLE = 'SchoolBattleScene';
 
@@ -119,8 +119,8 @@ export class schoolscene extends scenebase {
     const { enable, fromscene } = shell.SceneData;
     const lesson = lessonFor(GuideSceneType.SchoolFirstGuide);
     if (lesson) return this.guide.begin(lesson);
-    const seen = getProfileDb()?.stsysguiderecorddb?.msysguiderecord[BATTLE_SEEN] !== undefined;
-    if (enable && fromscene === 'SchoolScene' && !seen && stage.hasScene(BATTLE)) this.guide.begin(Guides.Battle);
+    if (enable && fromscene === 'SchoolScene' && !knowsHouse(BATTLE) && stage.hasScene(BATTLE) && canDebate())
+      this.guide.begin(Guides.Battle);
   }
   readonly guide = new innerguide(this, {
     [Guides.School]: [{ at: () => this.names[0].node, run: () => this.goOnInside() }],

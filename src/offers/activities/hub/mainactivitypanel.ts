@@ -172,7 +172,7 @@ export class mainactivitypanel extends panelbase {
     if (mode != null && this.toggles[mode]) this.selectGroup(mode);
   }
   jumpSubMode(activity: number): void {
-    const tab = this.tabs.find(({ entry }) => entry.params?.activeType === activity);
+    const tab = this.tabs.find(({ entry }) => entry.kind === activity);
     if (!tab) return;
     this.choose(tab);
     this.nodeTypeList.setListStartIndex(tab.id);
@@ -249,7 +249,7 @@ export class mainactivitypanel extends panelbase {
   }
   /** When a new round of the open activity begins, the player stays on its page. */
   private turnPages(): void {
-    const activity = this.chosen?.entry.params?.activeType;
+    const activity = this.chosen?.entry.kind;
     this.countDown();
     this.forgetEnded();
     if (this.chosen) return this.refreshAll();

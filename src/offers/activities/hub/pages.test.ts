@@ -41,7 +41,7 @@ test.each([
     for (const activity of activities) {
       const module = findModule(activity);
       if (!module) missing.push(String(activity));
-      if (!module?.params) continue;
+      if (!module) continue;
       centre.jumpSubMode(activity);
       await game.run(0.7);
       const page = centre.nodeRight.children.find(({ active }) => active);
