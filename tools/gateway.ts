@@ -15,6 +15,8 @@ async function attempt(answer: () => Promise<void>, response: ServerResponse, { 
   try {
     await answer();
   } catch (error) {
+    // Whoever has closed the page meanwhile waits for no answer.
+    if (response.destroyed) return;
     logger.error(`gateway: ${error instanceof Error ? error.stack : error}`);
     if (!response.headersSent) response.statusCode = 500;
     response.end();

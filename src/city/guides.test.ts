@@ -60,7 +60,7 @@ test.each([
     // The market has a poster of its own.
     if (game.node('redArrow')) tear();
     const isAwarded = game.node('dialawardpanel') !== null;
-    const others = isAwarded ? ['closebtn'] : ['skipbtn', 'conversation', 'guidance', 'drawgeneral1'];
+    const others = isAwarded ? ['closebtn'] : ['skipbtn', 'conversation', 'guidance', 'drawgeneral1', 'cancelbtn'];
     const next = (guide ? ['tochArea'] : others).find((name) => game.node(name));
     if (!next) continue;
     await game.tap(next);

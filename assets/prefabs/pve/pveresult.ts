@@ -84,7 +84,7 @@ export default () => {
   const resultfailnode = group({ name: 'resultfailnode', y: -172 }, growth);
   const tipslab = label({ ...LIGHT, size: 28, y: -105, width: 1120 });
   const advices = [0, 1].map((i) => button(`advice${i}`, { kind: 'wood', y: -107, width: 540, height: 46, size: 25 }));
-  const small = { y: -262, width: 156, height: 62, size: 25 };
+  const small = { y: -262, width: 156, height: 58, size: 25 };
   const hurtlistbtn = button('hurtlistbtn', { ...small, kind: 'wood' }).node;
   const again = (['wood', 'red'] as const).map((kind) => button('fightagainbtn', { ...small, kind }));
   const fightagainbtn = again[0].node;

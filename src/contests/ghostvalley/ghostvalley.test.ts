@@ -73,6 +73,19 @@ it('climbs from the gate to the result and up to the next layer', async () => {
   expect(game.node('pveresult')).toBeTruthy();
   expect(game.node('lblCoinResumeTime')!.text).toMatch(/^00:\d\d:\d\d$/);
 });
+it('every storey bears its number, whichever guardian its row has shown before', async () => {
+  const game = await play(CLIMBER);
+  getProfileDb()!.minstancedb[INSTANCE_GHOST_VALLEY] = create(TInstanceDbSchema, { icurlv: 15, imaxlv: 15 });
+  await game.go('GhostValleyScene');
+  await game.run(1);
+  const rows = stage.scene!.getComponentsInChildren(ghostvalleylevelitem).filter(({ node }) => node.activeInHierarchy);
+  const offsets = rows.map(({ lblLevel, node }) => {
+    const [board, storey] = [lblLevel.node.worldBox(), node.worldBox()];
+    return Math.round(board.x + board.width / 2 - storey.x - storey.width / 2);
+  });
+  const beside = (layer: number) => (layer % 5 ? (layer % 2 ? -187 : 187) : 0);
+  expect(offsets).toEqual(rows.map(({ entry }) => beside(Number(entry!.row.lvl))));
+});
 it('a tally that comes back while nobody looks is counted once', async () => {
   const game = await play(CLIMBER);
   const [player] = game.gateway.everyone(1);

@@ -189,18 +189,17 @@ export class mysteryshopscene extends scenebase {
     [FIRST_VISIT]: [
       {
         at: () => this.allShopItems[((this.firstitemData?.[0] ?? 1) - 1) % PAGE].btnBuy.node,
-        run: () => this.firstitemData && this.showBuyConfirmPanel(this.firstitemData),
+        awaits: () => (this.firstitemData ? this.showBuyConfirmPanel(this.firstitemData) : false),
       },
-      {
-        at: () => this.buyItemAskPanel?.btnOK.node,
-        run: () => {
-          this.onBuyConfirm();
-          this.buyItemAskPanel?.hide();
-        },
-      },
+      // This step is left out: whether to pay is for the player to say, and the lesson goes on either way.
+      { isVain: () => true },
       { at: 'btnClose', run: () => backScene() },
     ],
   });
+
+  onPanelRemoveEvent(): void {
+    this.guide.goOn();
+  }
 
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);

@@ -159,17 +159,20 @@ test('the mystery shop sells each piece once, shows others for nothing, and then
   expect(game.node('okbtn')).toBeNull();
 });
 
-test('a newcomer is led through his first purchase and out again', async () => {
+test.each([
+  ['okbtn', 1],
+  ['cancelbtn', 0],
+])('a newcomer is led to his first purchase, decides with %s, and is led out again', async (answer, bought) => {
   const game = await play({ level: 20, chapter: 4, items: { [ITEMID_SHELL_MONEY]: 10_000, [ITEMID_MONEY]: 1_000_000 } });
   await game.go('ShopScene');
   await game.go('MysteryShopScene', { type: GuideSceneType.MysteryShopFirstGuide, data: { indeguideid: 24 } });
-  for (let step = 0; step < 3; step++) {
+  for (const button of ['tochArea', answer, 'tochArea']) {
     await game.run(2);
-    await game.tap('tochArea');
+    await game.tap(button);
   }
   await game.run(2);
   const goods = Object.values(getProfileDb()!.mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN].mmysteryshopitemlist);
-  expect(goods.filter(({ istatus }) => istatus === ITEM_ALREADY_BUY)).toHaveLength(1);
+  expect(goods.filter(({ istatus }) => istatus === ITEM_ALREADY_BUY)).toHaveLength(bought);
   expect(game.scene()).toBe('ShopScene');
 });
 
