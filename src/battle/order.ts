@@ -34,10 +34,10 @@ function relay(ours: Order, theirs: Order, times = 1) {
   return { met, isWon: place < ours.length };
 }
 
-/** Who meets whom in a fight that needs everybody: foes who would fall to the first alone count as stronger. */
+/** Who meets whom in a fight that needs everybody: both sides count as equally strong together. */
 export function meetings(ours: Order, theirs: Order) {
   const all = (side: Order) => side.reduce((sum, one) => sum + worth(one), 0);
-  return relay(ours, theirs, Math.max(1, Math.sqrt(all(ours) / all(theirs)))).met;
+  return relay(ours, theirs, Math.sqrt(all(ours) / all(theirs))).met;
 }
 
 const [MOST, HALVINGS] = [4, 16];
@@ -56,7 +56,7 @@ export function outlook(ours: Order, theirs: Order): number {
 }
 
 /** A better order is worth trying when it makes a difference and luck could do the rest. */
-const [DIFFERENCE, WITHIN_LUCK] = [0.025, 0.7];
+const [DIFFERENCE, WITHIN_LUCK] = [0.025, 0.4];
 /** By so much it has to be better than any exchange of two, before more people are moved. */
 const CLEARLY = 0.02;
 

@@ -1,4 +1,5 @@
 import { isBeautyGalaxyAbleToEquip } from '../beauties/stars/freestars';
+import { hasFreeTry, SECRETS } from '../campaign/instances/ladder';
 import { canGoIntoTheDark } from '../contests/battlefield/phases';
 import { getCommConfInt } from '../data/configdata';
 import {
@@ -30,7 +31,7 @@ export const MARKET_STEP = 12;
 export const POSTER_STEP = 13;
 export const [SHOP_STEP, LEAGUE_STEP] = [15, 16];
 const [SCHOOLS_STEP, BAG_STEP, BATTLEFIELD_STEP, KEEPSAKE_STEP, FAREWELL_STEP] = [17, 18, 19, 25, 26];
-const [CLINIC_STEP, NEW_POSTERS_STEP, PRISON_STEP, STARS_STEP] = [27, 28, 31, 33];
+const [CLINIC_STEP, NEW_POSTERS_STEP, PRISON_STEP, STARS_STEP, SECRETS_STEP] = [27, 28, 31, 33, 38];
 
 /** The campaign still stands at its first level. */
 function isAtTheStart(): boolean {
@@ -61,6 +62,7 @@ const vain: Readonly<Record<number, () => boolean>> = {
   [NEW_POSTERS_STEP]: needsNoPoster,
   [PRISON_STEP]: () => !ifOpenPrison(),
   [STARS_STEP]: () => !isBeautyGalaxyAbleToEquip(),
+  [SECRETS_STEP]: () => !hasFreeTry(SECRETS),
 };
 export function isDue(step: number): boolean {
   if (vain[step]?.()) return false;

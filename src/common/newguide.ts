@@ -61,6 +61,8 @@ const TAIL = 18;
 const BODY = { half: 130, top: 200 };
 /** Her face and what she holds up, from her middle and from her feet. */
 const FACE = { half: 75, from: 470, height: 130 };
+/** Her puppet and her lamp, held out to the side to which she looks. */
+const HELD = { from: 60, width: 200, foot: 400, height: 150 };
 /** Words beside what they are about are better than words on it, and the hand is never below them. */
 const [TARGET_WORTH, HAND_WORTH] = [100, 300];
 /** Seconds for which she waits to be painted; the hand points meanwhile. */
@@ -341,8 +343,12 @@ export class newguide extends panelbase<GuideOwner> {
     const keepFree = (box: Box, worth: number) => things.push({ ...box, worth, isRead: false });
     if (marker !== Marker.None) keepFree(pointed, TARGET_WORTH);
     if (pose) for (const part of handParts(pose)) keepFree(around(part, part.size), HAND_WORTH);
-    if (posnode.active)
-      keepFree({ x: posnode.x - FACE.half, y: posnode.y + FACE.from, width: 2 * FACE.half, height: FACE.height }, TARGET_WORTH);
+    if (posnode.active) {
+      const { x, y, scaleX: way } = posnode;
+      const held = x + (way > 0 ? HELD.from : -HELD.from - HELD.width);
+      keepFree({ x: x - FACE.half, y: y + FACE.from, width: 2 * FACE.half, height: FACE.height }, TARGET_WORTH);
+      keepFree({ x: held, y: y + HELD.foot, width: HELD.width, height: HELD.height }, TARGET_WORTH);
+    }
     // The bubble grows away from her.
     const home = { x: tipAt.x + (node.scaleX * (width - (picture?.width ?? width))) / 2, y: tipAt.y };
     const foot = marker === Marker.None ? 2 * HINT : 0;

@@ -147,9 +147,10 @@ function hasPeople(recipe: string, insId: number, own = 0): boolean {
     });
 }
 
+/** Stars begin with gold; others become somebody greater in the clinic only. */
 export function canRaiseQuality(insId: number): boolean {
   const general = getGeneralDb(insId);
-  if (!general) return false;
+  if (!general || general.shqualitylvl < proto.GENERAL_GOLD_LVL) return false;
   const next = 1000 * general.iid + general.shqualitylvl + 1;
   const material = getStringValue('petquality', next, 'spe_cost_item');
   if (!material || material === '0' || !affordable(getStringValue('petquality', next, 'cost_item'))) return false;

@@ -59,7 +59,7 @@ test.each<[string, Partial<Settings>['items'], told: string]>([
   ['whoever can pay for his next class', { [ITEMID_MONEY]: 1e6, [NEEDLES]: 100 }, '突破'],
   ['the chest in which the price of it lies', { [ITEMID_MONEY]: 1e6, [GOLDEN_CHEST]: 1 }, '打开金箱'],
   ['posters that nobody has torn', { [ITEMID_PRIMARY_WANTED]: 2 }, '榜没撕'],
-  ['that all is done', {}, '能练的都练了'],
+  ['that all is done', {}, '没有更划算的'],
 ])('with everything free fetched a defeat names %s', async (_, items, word) => {
   await play({ level: 40, chapter: 5, items });
   setUserDb('pkReport', battle(monsters(ARMOUR), monsters(ARMOUR), 1));

@@ -1,13 +1,13 @@
 import { ENERGY_FOR_FAVOUR } from '../../beauties/house/favour';
 import { isEarned } from '../../campaign/bounties/bounties.dots';
 import { freeRuns } from '../../campaign/idle/outputs';
-import { freeLeft, isReady, rungsOf } from '../../campaign/instances/ladder';
+import { freeLeft, isReady, rungsOf, SECRETS } from '../../campaign/instances/ladder';
 import { getAllTaskCF, getCommConfInt, getTips } from '../../data/configdata';
 import { PET_TRAIN_TabType } from '../../data/constants';
 import {
+  canDrawForNothing,
   getBeautyName,
   getCurrentLv,
-  getEquipInfo,
   getGeneralDb,
   getItemCount,
   getItemName,
@@ -25,17 +25,12 @@ import { canEquip, canTakeBeauty, missingFor } from '../../generals/dues';
 import { type Gain, gainsOf, powerInStore } from '../../generals/gains';
 import { canLearnTalent } from '../../generals/talents/talents.dots';
 import { chestWith } from '../../items/chests';
-import { planHardening } from '../../items/equipment/trainplan';
 import {
   COMMCONF_WANTED_POSTER_OPEN_LV,
-  INSTANCE_LUBAN_A,
-  INSTANCE_LUBAN_B,
-  INSTANCE_LUBAN_C,
-  INSTANCE_LUBAN_D,
-  ITEMID_ADVANCED_WANTED,
-  ITEMID_PRIMARY_WANTED,
   ITEMID_REWARD_POINTS,
   LINEUP_GENERAL_TEAM_PVE,
+  LOTTERY_ADVANCED_WANTED,
+  LOTTERY_PRIMARY_WANTED,
   TASK_STATUS_EMPTY,
   TASK_TYPE_REWARD_SYSTEM,
   type TGeneralDb,
@@ -55,8 +50,7 @@ export interface Advice {
 }
 
 /** Ways that open with the player's level or progress. */
-const [EQUIPMENT, TRIALS, BOUNTIES, TALENTS] = [12, 504, 516, 521];
-const SECRETS = [INSTANCE_LUBAN_A, INSTANCE_LUBAN_B, INSTANCE_LUBAN_C, INSTANCE_LUBAN_D];
+const [TRIALS, BOUNTIES, TALENTS] = [504, 516, 521];
 const { Tab_Lv, Tab_Class, Tab_Star } = PET_TRAIN_TabType;
 
 /** A lost battle, and who stands in the line-up now. */
@@ -233,18 +227,6 @@ function growth(lost: Defeat): Advice | null {
   return about(key, best.general, { tab });
 }
 
-/** Levels for all that somebody wears; for fewer nobody goes there. */
-const WORTHWHILE = 3;
-/** What he wears can be hardened with what is there. */
-function hardening({ team }: Defeat): Advice | null {
-  if (!getSceneSkipIsOpen(EQUIPMENT)) return null;
-  const wearsSoft = ({ mequipgrid }: TGeneralDb) => {
-    const worn = Object.entries(mequipgrid).map(([place, { iuniqid }]) => getEquipInfo(iuniqid, place));
-    return planHardening(worn.filter((piece) => piece !== null)).levels >= WORTHWHILE;
-  };
-  return about('lostsoft', strongest(team.filter(wearsSoft)), { gotoequip: true });
-}
-
 /** The kinds of help that are free; in each the greatest comes first. */
 const kinds: readonly (readonly ((lost: Defeat) => Advice | null)[])[] = [
   [
@@ -266,7 +248,7 @@ const kinds: readonly (readonly ((lost: Defeat) => Advice | null)[])[] = [
     bounty,
     () => (areWallsOpen() && canDrawFree() ? { text: getTips('lostuntorn'), way: ['WantedScene'] } : null),
     () =>
-      [ITEMID_ADVANCED_WANTED, ITEMID_PRIMARY_WANTED].some((poster) => getItemCount(poster))
+      [LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED].some(canDrawForNothing)
         ? { text: getTips('lostposters'), way: ['WantedScene'] }
         : null,
     acquaintance,
@@ -283,6 +265,6 @@ export function advice(): Advice[] {
     }
     return [];
   });
-  const found = [first, growth(lost) ?? hardening(lost) ?? second].filter((help) => help !== null);
+  const found = [first, growth(lost) ?? second].filter((help) => help !== null);
   return found.length ? found : [{ text: getTips('lostspent'), way: ['PveMainScene'] }];
 }

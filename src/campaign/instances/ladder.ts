@@ -13,13 +13,8 @@ import {
 } from '../../proto';
 
 /** The daily trials: the town of discarded puppets and the four steps of making one. Each is a ladder of levels. */
-const TRIALS: readonly number[] = [
-  INSTANCE_MECHANIC_CITY,
-  INSTANCE_LUBAN_A,
-  INSTANCE_LUBAN_B,
-  INSTANCE_LUBAN_C,
-  INSTANCE_LUBAN_D,
-];
+export const SECRETS: readonly number[] = [INSTANCE_LUBAN_A, INSTANCE_LUBAN_B, INSTANCE_LUBAN_C, INSTANCE_LUBAN_D];
+const TRIALS = [INSTANCE_MECHANIC_CITY, ...SECRETS];
 
 /** The first is a town of its own; the others belong together. */
 export const nameOf = (type: number): string =>

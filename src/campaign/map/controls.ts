@@ -260,7 +260,8 @@ export class controls extends concern {
   }
   private pointOut(): void {
     const { guide, progress, challengeData } = this.scene;
-    if (this.wakeguide || guide.offlineguide || guide.forceguide || guide.hasPlaceToOffer || hasErrand()) return;
+    if (this.wakeguide || guide.isShowing() || guide.offlineguide || guide.forceguide || guide.hasPlaceToOffer || hasErrand())
+      return;
     commonprefabmanager.removeClickGuide(progress.marker());
     if (!mirror.guidepve && !isPointedOut(challengeData)) return;
     const { chapter, level } = challengeData;
