@@ -4,7 +4,7 @@ import { monsters } from '../../../gateway/battle/fighter';
 import type { Settings } from '../../../gateway/settings';
 import { play } from '../../../tests/game';
 import { FightType } from '../../data/constants';
-import { getLoginDataOut, getOnLineList, getProfileDb } from '../../data/datamanager';
+import { getLoginDataOut, getOnLineList, getProfileDb, ownBeauties } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
@@ -31,26 +31,31 @@ const [NEEDLES, GOLDEN_CHEST] = [17, 1006];
 const [WOOD, ARMOUR] = ['4013|4022|4043|4062', '3051'];
 const told = () => advice().map(({ text }) => text);
 
-/** Nothing lies there to be fetched, no talent waits, and the player is too tired for visits. */
-function fetchAll(): void {
+/** No beauty is free to go with anybody. */
+function takeBeauties(): void {
+  for (const beauty of ownBeauties()) beauty.igeneralid ||= SPEARWOMAN;
+}
+/** Nothing lies there to be fetched, and only so many talents wait. */
+function fetchAll(talents = 0): void {
   const profile = getProfileDb()!;
-  profile.ienergy = 0;
+  takeBeauties();
   profile.stquickkilldb!.ifreetime = 0;
   for (const draws of Object.values(profile.mlotterydb)) draws.ifreetimes = 0;
   for (const trial of Object.values(profile.minstancedb)) trial.ipktimes = 9;
-  getLoginDataOut('sttalentdb')!.italentnums = 0;
+  getLoginDataOut('sttalentdb')!.italentnums = talents;
 }
 
 test.each<[string, Partial<Settings>, places: number, foes: string, ...told: string[]]>([
   ['an empty place comes first', { level: 12, items: BOOKS }, 4, ARMOUR, '空着位子', '还没练到头'],
   ['then somebody at home whom these foes fear', { items: { [SPEARWOMAN]: 1 } }, 5, WOOD, '鲜于烈替下', '雕影秘境'],
-  ['then talents, which cost nothing', {}, 5, ARMOUR, '天赋点', '雕影秘境'],
+  ['then the free tries', {}, 5, ARMOUR, '雕影秘境'],
   ['then the runner, and whoever can rise', { level: 12, items: BOOKS }, 5, ARMOUR, '免费的速战', '还没练到头'],
 ])('after a defeat %s', async (_, settings, places, foes, ...words) => {
   const game = await play({ level: 40, chapter: 5, ...settings });
   const line = Object.entries(getOnLineList(itype)!).map(([place, { iid }]) => [place, iid]);
   ask(cmd.CMD_LINEUP_GENERAL_TEAM, { itype, mindexidlist: Object.fromEntries(line.slice(0, places)), iauraid: 0 });
   await game.run(0.5);
+  takeBeauties();
   setUserDb('pkReport', battle(monsters(foes), monsters(foes), 1));
   expect(told()).toEqual(words.map((word) => expect.stringContaining(word)));
 });
@@ -76,10 +81,11 @@ test('the income of the camp is named once it pays for something', async () => {
 });
 
 /** A lost level stands on the screen, and with it what would help. */
-async function lose(settings: Partial<Settings>, isFetched = true, foes = ARMOUR) {
+async function lose(settings: Partial<Settings>, isFetched = true, foes = ARMOUR, talents = 0) {
   const game = await play({ level: 40, chapter: 5, ...settings });
   setUserDb('pkReport', battle(monsters(ARMOUR), monsters(foes), 1));
-  if (isFetched) fetchAll();
+  takeBeauties();
+  if (isFetched) fetchAll(talents);
   await game.open('pve/pveresult', FightType.Pve, PK_RET_FAIL);
   await game.run(3);
   return game;
@@ -120,7 +126,7 @@ test('it leads to the page on which somebody breaks through', async () => {
 });
 
 test('it leads to the talents, where a point can be spent at once', async () => {
-  const game = await lose({}, false);
+  const game = await lose({}, true, ARMOUR, 5);
   await game.tap('advice0');
   await game.run(2);
   await game.tap('addbtn', 0);

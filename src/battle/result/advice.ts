@@ -1,4 +1,3 @@
-import { ENERGY_FOR_FAVOUR } from '../../beauties/house/favour';
 import { isEarned } from '../../campaign/bounties/bounties.dots';
 import { freeRuns } from '../../campaign/idle/outputs';
 import { freeLeft, isReady, rungsOf, SECRETS } from '../../campaign/instances/ladder';
@@ -6,14 +5,12 @@ import { getAllTaskCF, getCommConfInt, getTips } from '../../data/configdata';
 import { PET_TRAIN_TabType } from '../../data/constants';
 import {
   canDrawForNothing,
-  getBeautyName,
   getCurrentLv,
   getGeneralDb,
   getItemCount,
   getItemName,
   getOnLineList,
   getPetName,
-  getProfileDb,
   getPveIdleAwardData,
   getTaskInfoByType,
   ownBeauties,
@@ -21,7 +18,7 @@ import {
 } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { canDrawFree } from '../../generals/draws/freedraws';
-import { canEquip, canTakeBeauty, missingFor } from '../../generals/dues';
+import { canEquip, missingFor } from '../../generals/dues';
 import { type Gain, gainsOf, powerInStore } from '../../generals/gains';
 import { canLearnTalent } from '../../generals/talents/talents.dots';
 import { chestWith } from '../../items/chests';
@@ -43,8 +40,8 @@ import { elementOf } from '../widgets/hero';
 /** What would help, and where to see to it. */
 export interface Advice {
   readonly text: string;
-  /** A scene, what it is entered with, and of whom it is; null for the line-up. */
-  readonly way: readonly [scene: string, data?: object, whose?: number] | null;
+  /** A scene and what it is entered with; null for the line-up. */
+  readonly way: readonly [scene: string, data?: object] | null;
   /** How they should stand, by places from 0: where whoever belongs there stands now. */
   readonly from?: readonly number[];
 }
@@ -131,13 +128,10 @@ function gainOf({ ours, foes }: Defeat, place: number, power: number): number {
   return outlook(grown, foes) - outlook(ours, foes);
 }
 
-/** Somebody has no company, since who is free doesn't know the player well enough yet. */
-function acquaintance({ team }: Defeat): Advice | null {
-  const alone = strongest(team.filter(({ ibeautyid }) => !ibeautyid));
-  const beauty = ownBeauties().find(({ igeneralid, shfavorlvl }) => !igeneralid && shfavorlvl < 1);
-  if (!alone || !beauty || (getProfileDb()?.ienergy ?? 0) < ENERGY_FOR_FAVOUR) return null;
-  const text = getTips('lostunknown', getBeautyName(beauty.iid), getPetName(alone.iid));
-  return { text, way: ['BeautyHouseScene', undefined, beauty.iid] };
+/** Any beauty goes with somebody, also one who hardly knows the player yet. */
+function company({ team }: Defeat): Advice | null {
+  const isFree = ownBeauties().some(({ igeneralid }) => !igeneralid);
+  return isFree ? about('lostalone', strongest(team.filter(({ ibeautyid }) => !ibeautyid))) : null;
 }
 
 /** Better pieces lie in the store, and whom they help most. */
@@ -233,12 +227,8 @@ const kinds: readonly (readonly ((lost: Defeat) => Advice | null)[])[] = [
     () => (hasFreePlace(LINEUP_GENERAL_TEAM_PVE) ? { text: getTips('lostwithplace'), way: null } : null),
     order,
     substitute,
-    (lost) => about('lostalone', strongest(those(lost, canTakeBeauty))),
+    company,
     unarmed,
-    ({ team }) =>
-      getSceneSkipIsOpen(TALENTS) && canLearnTalent()
-        ? toGeneral(getTips('lostuntalented'), strongest(team), { tab: Tab_Lv, talents: true })
-        : null,
   ],
   [
     () => (secrets() ? onMap(getTips('lostuntried', secrets()), 'secretbtn') : null),
@@ -251,7 +241,11 @@ const kinds: readonly (readonly ((lost: Defeat) => Advice | null)[])[] = [
       [LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED].some(canDrawForNothing)
         ? { text: getTips('lostposters'), way: ['WantedScene'] }
         : null,
-    acquaintance,
+    // A point or two is less than anything else.
+    ({ team }) =>
+      getSceneSkipIsOpen(TALENTS) && canLearnTalent()
+        ? toGeneral(getTips('lostuntalented'), strongest(team), { tab: Tab_Lv, talents: true })
+        : null,
   ],
 ];
 

@@ -427,9 +427,9 @@ export class pveresult extends panelbase {
   }
   private follow({ way, from }: Advice): void {
     if (!way) return void this.lineUp(from);
-    const [scene, data, whose] = way;
+    const [scene, data] = way;
     if (scene === MAP) showScene(MAP, { data }, true);
-    else this.growAt(scene, { wakeguide: false, ...data }, whose);
+    else this.growAt(scene, { wakeguide: false, ...data });
   }
   /** Whoever has lost chooses his order against those whom he now knows, and tries again at once. An advised one stands there. */
   private async lineUp(from?: readonly number[]): Promise<void> {
@@ -443,9 +443,9 @@ export class pveresult extends panelbase {
     if (from) panel?.rearrange(from);
   }
   /** From there the way leads back to where the player fought from. */
-  private growAt(scene: string, data?: object, type?: number): void {
+  private growAt(scene: string, data?: object): void {
     const { enable, fromscene } = shell.SceneData;
-    showScene(scene, { usefromscene: true, fromscene: (enable && fromscene) || 'MainScene', data, type });
+    showScene(scene, { usefromscene: true, fromscene: (enable && fromscene) || 'MainScene', data });
   }
   private showStatistics(): void {
     if (this.leftAction) return this.leftAction();
