@@ -4,7 +4,7 @@ import { monsters } from '../../../gateway/battle/fighter';
 import type { Settings } from '../../../gateway/settings';
 import { play } from '../../../tests/game';
 import { FightType } from '../../data/constants';
-import { getLoginDataOut, getOnLineList, getProfileDb, ownBeauties } from '../../data/datamanager';
+import { getLoginDataOut, getOnLineList, getProfileDb, ownBeauties, ownGenerals } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
@@ -123,6 +123,17 @@ test('it leads to the page on which somebody breaks through', async () => {
   await game.run(2);
   await game.tap('upclassbtn');
   expect(game.node('okbtn')).not.toBeNull();
+});
+
+test('it leads to the beauties who are free, and one of them goes along at once', async () => {
+  const game = await lose({});
+  for (const beauty of ownBeauties()) beauty.igeneralid = 0;
+  const [{ text, way }] = advice();
+  expect(text).toContain('搭档');
+  await game.go(way![0], { data: way![1] });
+  await game.run(1);
+  await game.tap('btnPutOn');
+  expect(ownGenerals().filter(({ ibeautyid }) => ibeautyid)).toHaveLength(1);
 });
 
 test('it leads to the talents, where a point can be spent at once', async () => {

@@ -131,7 +131,7 @@ function gainOf({ ours, foes }: Defeat, place: number, power: number): number {
 /** Any beauty goes with somebody, also one who hardly knows the player yet. */
 function company({ team }: Defeat): Advice | null {
   const isFree = ownBeauties().some(({ igeneralid }) => !igeneralid);
-  return isFree ? about('lostalone', strongest(team.filter(({ ibeautyid }) => !ibeautyid))) : null;
+  return isFree ? about('lostalone', strongest(team.filter(({ ibeautyid }) => !ibeautyid)), { company: true }) : null;
 }
 
 /** Better pieces lie in the store, and whom they help most. */
@@ -155,7 +155,13 @@ function secrets(): number {
   return open.reduce((sum, instance) => sum + freeLeft(instance), 0);
 }
 
-const areWallsOpen = () => getCurrentLv() >= getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
+/** Posters that cost nothing, or that he has already. */
+function posters(): Advice | null {
+  if (getCurrentLv() < getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV)) return null;
+  const hasSome = () => [LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED].some(canDrawForNothing);
+  const key = canDrawFree() ? 'lostuntorn' : hasSome() ? 'lostposters' : null;
+  return key && { text: getTips(key), way: ['WantedScene'] };
+}
 
 /** What somebody needs for his next step lies in the bag, in a chest. */
 function chest({ team }: Defeat): Advice | null {
@@ -236,11 +242,7 @@ const kinds: readonly (readonly ((lost: Defeat) => Advice | null)[])[] = [
     chest,
     income,
     bounty,
-    () => (areWallsOpen() && canDrawFree() ? { text: getTips('lostuntorn'), way: ['WantedScene'] } : null),
-    () =>
-      [LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED].some(canDrawForNothing)
-        ? { text: getTips('lostposters'), way: ['WantedScene'] }
-        : null,
+    posters,
     // A point or two is less than anything else.
     ({ team }) =>
       getSceneSkipIsOpen(TALENTS) && canLearnTalent()

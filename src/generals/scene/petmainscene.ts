@@ -49,6 +49,8 @@ interface EntryData {
   tab?: number;
   /** The talents that have room for a point open over it. */
   talents?: boolean;
+  /** The beauties who could go with him are shown. */
+  company?: boolean;
   /** A finger shows where generals are trained. */
   wakeguide?: boolean;
 }
@@ -195,6 +197,7 @@ export class petmainscene extends scenebase {
     }
     if (tab !== null) this.goTraining(tab);
     else if (data.wakeguide) this.invite();
+    if (data.company) this.seekCompany();
     if (data.talents) void commpanelmanager.showPetTalentPanel(this, openTalentType());
     this.guide.welcome();
   }
@@ -361,17 +364,18 @@ export class petmainscene extends scenebase {
       if (getSceneSkipIsOpen(EQUIPMENT, true)) this.switchTrain(PET_TRAIN_TabType.Tab_Equip);
     },
     moreinfobtn: () => this.doMove(Direction.Left),
-    beautyiconbtn: () => {
-      // The list of free beauties opens here, even if another screen has left it closed.
-      mirror.noShowBeautyPanel = false;
-      this.doMove(Direction.Left, BEAUTY_TAB);
-    },
+    beautyiconbtn: () => this.seekCompany(),
     leftchangebtn: () => this.changePet(false),
     rightchangebtn: () => this.changePet(true),
     btnShare: () => this.deeds.share(),
     btnDissolution: () => this.deeds.dissolutionPet(),
   };
 
+  private seekCompany(): void {
+    // The list of free beauties opens here, even if another screen has left it closed.
+    mirror.noShowBeautyPanel = false;
+    this.doMove(Direction.Left, BEAUTY_TAB);
+  }
   /** One step back: what has come up last goes first. */
   private close(): void {
     const { slide, isOther } = this;
