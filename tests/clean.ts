@@ -4,6 +4,8 @@ import { shared } from '../src/data/constants';
 import { evnconf } from '../src/data/evnconf';
 import { mirror } from '../src/data/mirror/session';
 import { setTimeDiff } from '../src/data/mirror/time';
+import { removeNotificationCenterEvent } from '../src/data/notification';
+import { userEvent } from '../src/data/userevent';
 import { DESIGN, services, stage } from '../src/engine';
 import { antiaddictionmanager } from '../src/login/antiaddictionmanager';
 import { nameAllPrefabs } from '../src/resources';
@@ -39,6 +41,7 @@ afterAll(() => {
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
   stage.reset();
+  for (const name of Object.values(userEvent)) removeNotificationCenterEvent(name);
   stage.resize(DESIGN.width, DESIGN.height);
   for (const [i, record] of lasting.entries()) Object.assign(record, bare[i]);
   for (const key of Object.keys(configDb)) Reflect.deleteProperty(configDb, key);

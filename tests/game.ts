@@ -9,6 +9,7 @@ import { openResources, prefabs } from '../src/resources';
 import { getCurrentSceneScript, showScene } from '../src/shell/navigation';
 import { openPanel } from '../src/shell/openpanel';
 import { scenebase } from '../src/shell/scenebase';
+import { shell } from '../src/shell/shell';
 import { enterGame } from '../src/workshop/visitor';
 import { watched } from './agreement';
 
@@ -37,6 +38,8 @@ export async function play(settings: Partial<Settings> = {}) {
   const line = localHttp(gateway);
   services.http = watched(gateway, line);
   stage.reset();
+  // The last test may have ended on its way to another scene.
+  shell.ChangeScene = false;
   openResources();
   await enterGame();
   const later = (seconds: number): void => {

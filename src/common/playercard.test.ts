@@ -25,34 +25,28 @@ async function look(level: number, uin = other.uin) {
   return { ...game, card };
 }
 
-/** Once in a great many runs beside other files the server turns the first request down, which is not understood yet. */
-const RARELY_REFUSED = { retry: 1 };
-test(
-  'a tapped head brings the card; from there a stranger becomes a friend, is silenced, and heard again',
-  RARELY_REFUSED,
-  async () => {
-    const game = await look(FRIENDS_FROM);
-    expect(game.node(CARD)!.text).toContain(other.nick);
-    expect(game.node(CARD)!.text).toContain(`ID  : ${other.uin}`);
-    expect(Number(game.node('lblGeneralTotalPower')!.text)).toBeGreaterThan(0);
-    await game.tap('friendbtn');
-    expect(game.toast()).toContain(getTips('friendadded'));
-    expect([game.node('friendbtn'), Boolean(game.card.weAreFriends())]).toEqual([null, true]);
+test('a tapped head brings the card; from there a stranger becomes a friend, is silenced, and heard again', async () => {
+  const game = await look(FRIENDS_FROM);
+  expect(game.node(CARD)!.text).toContain(other.nick);
+  expect(game.node(CARD)!.text).toContain(`ID  : ${other.uin}`);
+  expect(Number(game.node('lblGeneralTotalPower')!.text)).toBeGreaterThan(0);
+  await game.tap('friendbtn');
+  expect(game.toast()).toContain(getTips('friendadded'));
+  expect([game.node('friendbtn'), Boolean(game.card.weAreFriends())]).toEqual([null, true]);
 
-    const block = () => game.node('blockchatbtn')!.text;
-    expect(block()).toBe(getTips('blockchat'));
-    await game.tap('blockchatbtn');
-    expect(block()).toBe(getTips('blockchat'));
-    await game.tap('okbtn');
-    expect(block()).toBe(getTips('cancelblockchat'));
-    await game.tap('blockchatbtn');
-    expect(block()).toBe(getTips('blockchat'));
+  const block = () => game.node('blockchatbtn')!.text;
+  expect(block()).toBe(getTips('blockchat'));
+  await game.tap('blockchatbtn');
+  expect(block()).toBe(getTips('blockchat'));
+  await game.tap('okbtn');
+  expect(block()).toBe(getTips('cancelblockchat'));
+  await game.tap('blockchatbtn');
+  expect(block()).toBe(getTips('blockchat'));
 
-    game.tap('pethead');
-    await game.run(3);
-    expect(game.scene()).toBe('PetMainScene');
-  },
-);
+  game.tap('pethead');
+  await game.run(3);
+  expect(game.scene()).toBe('PetMainScene');
+});
 
 test('while the answer is slow, the next card shows nobody else', async () => {
   const game = await look(FRIENDS_FROM);
