@@ -122,3 +122,58 @@ test('a hasty finger leaves alone what it has uncovered, what has just come up, 
     expect(taps.below).toBe(meant);
   }
 });
+
+test('quick strokes are all heard, and whoever slips while he taps has tapped all the same', () => {
+  const tell = listen();
+  /** From one height to another. */
+  const touch = (timeStamp: number, from: number, to = from) => {
+    const finger = { timeStamp, pointerId: 1, pointerType: 'touch' };
+    for (const type of ['pointerdown', 'pointermove', 'pointerup'])
+      tell(type, { ...finger, clientY: type === 'pointerdown' ? from : to });
+  };
+  const list = new Node('list').setSize(100, 100).addComponent(ScrollView);
+  list.content = new Node('content').setSize(100, 1000);
+  list.node.addChild(list.content);
+  const tapped: string[] = [];
+  const button = (name: string, height: number, run = () => {}) => {
+    const node = new Node(name).setSize(100, height);
+    node.addComponent(Button).onClick(() => {
+      tapped.push(name);
+      run();
+    });
+    return node;
+  };
+  for (let i = 0; i < 20; i++) list.content.addChild(button(`${i}`, 50).setPosition(0, 475 - 50 * i));
+  stage.keep(list.node);
+  stage.frame(1);
+  const strokes = (...times: number[]) =>
+    times.map((time) => {
+      touch(time, -30, 30);
+      return Math.round(list.getScrollOffset().y);
+    });
+  expect(strokes(1000, 1360, 1720, 2080)).toEqual([60, 120, 180, 240]);
+  touch(2440, -30);
+  expect(tapped).toEqual(['6']);
+
+  // Something else has come up: the first stroke may come too early, but it keeps none of the next ones back.
+  list.scrollToOffset({ y: 300 });
+  expect(strokes(2740, 3100, 3460)).toEqual([300, 360, 420]);
+
+  // Rows that come up in a running list are no surprise.
+  stage.frame(0.05);
+  for (const row of list.content.children) {
+    row.active = false;
+    row.active = true;
+  }
+  const { y } = list.getScrollOffset();
+  expect(strokes(3820)).toEqual([Math.round(y) + 60]);
+
+  const cover = button('cover', 100, () => {
+    cover.active = false;
+  });
+  list.node.addChild(cover);
+  stage.frame(1);
+  touch(5000, -30, 10);
+  touch(5150, -30);
+  expect(tapped).toEqual(['6', 'cover']);
+});

@@ -21,21 +21,40 @@ const AIMING = 0.3;
 const wordsOn = ({ node, price }: Button): string =>
   [...node.getComponentsInChildren(Label).map(({ text }) => wordsIn(text)), price].join();
 
+/** Rows come up there all the time, and the next touch only stops it. */
+function isInRunningList(node: Node): boolean {
+  for (let at: Node | null = node; at; at = at.parent) if (at.getComponent<ScrollView>('ScrollView')?.isRunning()) return true;
+  return false;
+}
+
+type Tap = { readonly time: number; x: number; y: number; node: Node | null; words: string };
+
 /** A hurried finger doesn't mean what has come up under it, nor what is written there since its last tap. */
-function guardHaste(): (event: PointerEvent, point: Point) => boolean {
-  let last: { time: number; x: number; y: number; node: Node | null; words: string } | null = null;
-  return ({ timeStamp: time, clientX: x, clientY: y }, point) => {
+function guardHaste() {
+  let last: Tap | null = null;
+  /** The latest finger, and which tap is the last if this one doesn't tap but draw something along. */
+  let latest = { id: -1, x: 0, y: 0, before: last as Tap | null };
+  const isMeant = ({ pointerId: id, timeStamp: time, clientX: x, clientY: y }: PointerEvent, point: Point): boolean => {
     const node = nodeAt(point);
     const button = node?.getComponent(Button);
     const words = button ? wordsOn(button) : '';
+    latest = { id, x, y, before: null };
     if (last && time - last.time < HASTE[button ? 'button' : 'other'] && Math.hypot(x - last.x, y - last.y) < HASTE.way) {
+      latest.before = last;
       // Whoever goes on in this way hasn't read it at the next tap either.
-      if (button) last.time = time;
+      if (button) last = { ...last, time };
       return node === last.node && words === last.words;
     }
     last = { time, x, y, node, words };
-    return !node || stage.time - node.shownAt >= AIMING;
+    return !node || stage.time - node.shownAt >= AIMING || isInRunningList(node);
   };
+  /** The next stroke may begin at the same place, where something else lies by then. */
+  const lift = ({ pointerId, clientX, clientY }: PointerEvent): void => {
+    const { id, x, y, before } = latest;
+    const draws = input.touches.get(id)?.draws ?? Math.hypot(clientX - x, clientY - y) >= HASTE.way;
+    if (pointerId === id && draws) last = before;
+  };
+  return { isMeant, lift };
 }
 
 /** What a line of text, in which some browsers count, is in pixels. */
@@ -50,7 +69,7 @@ function turnWheel({ deltaX, deltaY, deltaMode }: WheelEvent, point: Point): voi
 
 /** Fingers and the mouse on the canvas become touches in the world. */
 export function listenToTouches(canvas: HTMLCanvasElement, toWorld: (x: number, y: number) => Point): void {
-  const isMeant = guardHaste();
+  const { isMeant, lift } = guardHaste();
   /** How far the page was scrolled when the touch began: a phone's keyboard moves it up, and back when it closes. */
   let top = 0;
   for (const [type, kind] of Object.entries(kinds)) {
@@ -68,6 +87,7 @@ export function listenToTouches(canvas: HTMLCanvasElement, toWorld: (x: number, 
       const { x, y } = toWorld(clientX, clientY - top);
       // Without its start, nothing hears of the rest of a touch.
       if (type === 'pointerdown' && !isMeant(event as PointerEvent, { x, y })) return;
+      if (type === 'pointerup') lift(event as PointerEvent);
       input.touch(kind, pointerId, x, y, timeStamp);
       if (pointerType === 'mouse') canvas.style.cursor = input.hover({ x, y }) ? 'pointer' : '';
     });

@@ -36,6 +36,8 @@ interface Finger {
   target: Node | null;
   begin: Point;
   last: Point;
+  /** It draws a list or the map along. */
+  draws: boolean;
 }
 
 const KINDS: TouchKind[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
@@ -119,7 +121,7 @@ class Input {
     if (type === 'touchstart') {
       for (const listener of this.firstTouch) listener();
       this.firstTouch.clear();
-      this.fingers.set(id, { target: nodeAt(point), begin: point, last: point });
+      this.fingers.set(id, { target: nodeAt(point), begin: point, last: point, draws: false });
     }
     const finger = this.fingers.get(id);
     if (!finger) return;
@@ -147,6 +149,7 @@ class Input {
 
   capture(id: number, node: Node): void {
     const finger = this.fingers.get(id);
+    if (finger) finger.draws = true;
     if (!finger || finger.target === node) return;
     const old = finger.target;
     finger.target = node;

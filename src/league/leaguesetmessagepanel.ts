@@ -27,19 +27,24 @@ export class leaguesetmessagepanel extends panelbase {
   override show(father: PanelOwner | null, matter: LeagueMatter): void {
     super.show(father);
     this.matter = matter;
-    const { title, text, more, price, pays = false, notice } = questionOf(matter);
+    const { title, text, more, pays = false, notice } = questionOf(matter);
     this.lblTitle.text = getTips(title);
     this.lblText.text = text?.(matter) ?? '';
     this.lblMore.text = more?.() ?? '';
-    this.cost.active = !pays && price !== undefined;
-    this.lblCost.text = `X ${price?.(matter) ?? 0}`;
-    this.lblPay.text = String(price?.(matter) ?? 0);
+    this.showPrice();
     this.Declarationedit.node.active = notice === 'sdeclaration';
     this.Announcementedit.node.active = notice === 'sannouncement';
     if (notice) this.words.text = getUserDb('leagueDataDB')?.[notice] ?? '';
     this.okbtn.active = this.cancelbtn.active = !pays;
     this.okcostbtn.active = pays;
   }
+  private showPrice(): void {
+    const { price, pays } = questionOf(this.matter);
+    this.cost.active = !pays && price !== undefined;
+    this.lblCost.text = `X ${price?.(this.matter) ?? 0}`;
+    this.lblPay.text = String(price?.(this.matter) ?? 0);
+  }
+  protected override readonly eachMorning = (): void => this.showPrice();
   private get words(): EditBox {
     return this.Declarationedit.node.active ? this.Declarationedit : this.Announcementedit;
   }

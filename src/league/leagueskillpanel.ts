@@ -1,5 +1,5 @@
 import { getCommConfInt, getTips } from '../data/configdata';
-import { getAttName, getItemCount, getLeagueSelfDataDB, getSkillName } from '../data/datamanager';
+import { getAttName, getItemCount, getSkillName } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import type { ClickEvent, Label, Node, Picture, Sprite, Toggle } from '../engine';
@@ -54,6 +54,7 @@ export class leagueskillpanel extends panelbase {
     this.refresh();
   }
 
+  protected override readonly eachMorning = (): void => this.refresh();
   private refresh(): void {
     const ids = skillsOf(this.profession);
     this.skills.show(ids.map((id, i) => ({ id, level: levelOf(id), isChosen: i === this.place })));
@@ -86,8 +87,7 @@ export class leagueskillpanel extends panelbase {
     return skillsOf(this.profession)[this.place] ?? 0;
   }
   private askToReset(): void {
-    const resetNum = getLeagueSelfDataDB()?.iretskilllifenums ?? 0;
-    const matter = { isLeagueResetSkill: true, resetNum, professionType: this.profession } as const;
+    const matter = { isLeagueResetSkill: true, professionType: this.profession } as const;
     void commpanelmanager.showLeagueSetMessagePanel(this.father, matter);
   }
   protected override readonly taps: Taps = {

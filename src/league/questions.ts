@@ -28,8 +28,6 @@ interface King {
   readonly kingUin: string;
 }
 interface Reset {
-  /** Resets made so far. */
-  readonly resetNum: number;
   /** Counted from 1. */
   readonly professionType: number;
 }
@@ -104,7 +102,7 @@ const questions = {
   isLeagueResetSkill: question<Reset>({
     title: 'confirmationreset',
     text: () => getTips('whetherresetthisskilllevel'),
-    price: ({ resetNum }) => priceOfReset(resetNum),
+    price: () => priceOfReset(getLeagueSelfDataDB()?.iretskilllifenums ?? 0),
     event: userEvent.leagueskillreset,
     agree: ({ professionType }, done) => ask(cmd.CMD_RESET_LEAGUE_SKILL_LV, { iprofessiontype: professionType }, done),
   }),

@@ -1,8 +1,30 @@
 import { describe, expect, it } from 'vitest';
+import type { Settings } from '../../gateway/settings';
 import { DAY } from '../../gateway/store/clock';
 import { play } from '../../tests/game';
-import { ITEMID_SHELL_MONEY, ParamWrapper_SORP } from '../proto';
+import type { pvemainscene } from '../campaign/map/pvemainscene';
+import { getOwnPet } from '../data/datamanager';
+import { MINUTE } from '../data/times';
+import {
+  create,
+  ITEMID_PRISON_COIN,
+  ITEMID_PRISON_CURE_BADGE,
+  ITEMID_SHELL_MONEY,
+  ITEMID_TALENT_POINT,
+  ParamWrapper_SORP,
+  PRISON_BOX_COIN,
+  PRISON_BOX_SHELL_MONEY,
+  TLeagueSkillUpDbSchema,
+  TPrisonBoxListInfoSchema,
+  type TPrisonRoleInfo,
+  TPrisonRoleInfoSchema,
+  TRAVEL_GRID_NEW_PIERCING_EYE,
+} from '../proto';
+import { getCurrentSceneScript } from '../shell/navigation';
 import { ask } from './ask';
+
+type Game = Awaited<ReturnType<typeof play>>;
+const playerOf = ({ gateway }: Game) => gateway.everyone(1)[0];
 
 /** Screens that offer something for nothing, once: the way there, the button, and where it says so. */
 const offers = {
@@ -23,17 +45,18 @@ async function open({ scene, panel }: { scene?: string; panel?: string }) {
 }
 
 /** Taps, and no answer comes to anything that follows from it. */
-const lose = (game: Awaited<ReturnType<typeof play>>, button: string) =>
+const lose = (game: Game, button: string) =>
   game.deaf(async () => {
     await game.tap(button);
     await game.run(3);
   });
 
 describe.each(Object.entries(offers))('when the answers to a free offer get lost, %s', (_, offer) => {
-  it('keeps it free for the second tap, and gives it once', async () => {
+  it('keeps it free for the second tap, however late, and gives it once', async () => {
     const game = await open(offer);
     expect(game.node(offer.sign)?.text).toContain('免费');
     await lose(game, offer.button);
+    game.later(10 * MINUTE);
     const { login } = game.gateway.everyone(1)[0];
     const before = structuredClone(login.mitemcategory);
     await game.tap(offer.button);
@@ -49,3 +72,117 @@ describe.each(Object.entries(offers))('when the answers to a free offer get lost
     expect(game.node(offer.sign)?.text ?? '').not.toContain('免费');
   });
 });
+
+async function enterTower(game: Game, change: (role: TPrisonRoleInfo) => void): Promise<void> {
+  await game.go('PrisonScene');
+  change(playerOf(game).record(TPrisonRoleInfoSchema));
+  await game.go('PrisonEnterScene');
+  await game.go('PrisonScene');
+  await game.run(1);
+}
+
+interface Kind {
+  readonly settings?: Partial<Settings>;
+  open(game: Game): Promise<unknown>;
+  /** The way to a deed, and to the next one of its kind; a number tells which of several equal buttons. */
+  readonly first: string[];
+  readonly next: string[];
+  /** What is seen then, where; nothing where it has gone. */
+  readonly seen: readonly [name: string, text?: string];
+}
+/** Screens on which the next of several equal buttons does something else, or for another price, once the first has been tapped. */
+const kinds: Record<string, Kind> = {
+  'six boxes on the road': {
+    settings: { events: [TRAVEL_GRID_NEW_PIERCING_EYE] },
+    async open(game) {
+      await game.go('PveMainScene');
+      (getCurrentSceneScript() as unknown as pvemainscene).encounters.disposeEvent(true);
+      await game.run(1);
+    },
+    first: ['btn1'],
+    next: ['btn2'],
+    seen: ['btn1'],
+  },
+  'boxes of the tower': {
+    async open(game) {
+      const prices = [
+        [PRISON_BOX_COIN, 90],
+        [PRISON_BOX_COIN, 70],
+        [PRISON_BOX_SHELL_MONEY, 50],
+      ];
+      const vbox = prices.map(([iopentype, iopenprice]) => ({ iawardid: 17, iawardnum: 1, iopentype, iopenprice }));
+      await enterTower(game, ({ mboxlist }) => {
+        mboxlist[2] = create(TPrisonBoxListInfoSchema, { vbox });
+      });
+      await game.tap('boxbtn');
+      await game.tap('choicebtn2');
+    },
+    first: ['btnopen 0', 'okbtn'],
+    next: ['btnopen 1', 'okbtn'],
+    seen: ['boxdescpanel', '共2只宝箱'],
+  },
+  'the altar of the tower': {
+    async open(game) {
+      await enterTower(game, (role) => {
+        role.imaxlvl = 5;
+        const people = [playerOf(game).login.mallgeneral, getOwnPet()!].flatMap((each) => Object.values(each));
+        for (const general of people) general.iprisoncurhp = 0;
+      });
+      await game.tap('penetraliumbtn');
+      await game.tap('choicebtn1');
+    },
+    first: ['pvelinehead 0', 'resurrectionbtn'],
+    next: ['pvelinehead 1', 'resurrectionbtn'],
+    seen: ['mechanismpanel1and2/lblPrice', '3'],
+  },
+  'skills of the league': {
+    settings: { league: '慢慢来' },
+    async open(game) {
+      const { mleagueskillup } = playerOf(game).profile.stleagueselfdatadb!;
+      for (const iskillid of [11001, 12001]) mleagueskillup[iskillid] = create(TLeagueSkillUpDbSchema, { iskillid, ilevel: 3 });
+      await game.go('LeagueMainScene');
+      await game.open('league/leagueskillpanel');
+    },
+    first: ['resetskillbtn', 'okbtn'],
+    next: ['cancelbtn', 'toggleCareer_2', 'resetskillbtn', 'okbtn'],
+    seen: ['lblCost', 'X 50'],
+  },
+  talents: {
+    open: (game) => game.open('petmainscene/pettalentpanel'),
+    first: ['addbtn 0', 'btnsave'],
+    next: ['addbtn 0', 'btnsave'],
+    seen: ['pettalentpanel', '：1'],
+  },
+};
+
+it.each(Object.entries(kinds))(
+  'after a lost answer nobody pays what he hasn’t read: %s',
+  async (_, { settings, open, ...way }) => {
+    const items = {
+      [ITEMID_SHELL_MONEY]: 500,
+      [ITEMID_PRISON_COIN]: 500,
+      [ITEMID_PRISON_CURE_BADGE]: 50,
+      [ITEMID_TALENT_POINT]: 8,
+    };
+    const game = await play({ level: 60, chapter: 11, date: '2026-03-03T12:00:00+08:00', items, ...settings });
+    await open(game);
+    const tap = async (names: string[]) => {
+      for (const [name, place] of names.map((each) => each.split(' '))) {
+        await game.tap(name, place === undefined ? undefined : Number(place));
+      }
+      await game.run(1);
+    };
+    const owned = () => {
+      const { mitemcategory, sttalentdb } = playerOf(game).login;
+      return structuredClone([mitemcategory, sttalentdb]);
+    };
+    const before = owned();
+    await game.deaf(() => tap(way.first));
+    const once = owned();
+    expect(once).not.toEqual(before);
+    await tap(way.next);
+    expect([owned(), game.toast()]).toEqual([once, expect.stringContaining('看一眼')]);
+    const [name, text] = way.seen;
+    expect(game.node(name)?.text).toEqual(text && expect.stringContaining(text));
+  },
+);

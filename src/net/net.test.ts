@@ -1,6 +1,16 @@
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { getLeagueHotData, getUin, mirror, screens, setCurSearchUin, setUin } from '../data/datamanager';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import {
+  getLeagueHotData,
+  getServerTime,
+  getUin,
+  mirror,
+  screens,
+  setCurSearchUin,
+  setTimeDiff,
+  setUin,
+} from '../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../data/notification';
+import { MINUTE } from '../data/times';
 import { clearUserDb, getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type HttpRequest, input, Node, reporter, services, settled, stage } from '../engine';
@@ -379,10 +389,27 @@ describe('a player whose answers got lost', () => {
     expect(wire.requests.at(-1)!.body).toBe(body);
     answer(cmd.CMD_USE_ITEM);
     expect(onReply).toHaveBeenCalledOnce();
-    // That answer was an old one.
-    spend(5);
+    // That answer was an old one, so the game looks how things stand by now.
+    frame();
+    expect(arrived().shcmd).toBe(cmd.CMD_ENTER_GAME);
     enter('still now');
+    spend(5);
+    enter('and now');
     expect(arrived().imsgseq).toBe(3);
+  });
+
+  it('means something new by the same tap some minutes after he has seen what came of it', () => {
+    spend(5);
+    lose();
+    sendmessageEx(cmd.CMD_HEARTBEAT, {});
+    frame();
+    answer(cmd.CMD_ENTER_GAME, { stlogindataout: {}, iservertime: getServerTime() });
+    frame();
+    answer(cmd.CMD_HEARTBEAT);
+    onTestFinished(() => setTimeDiff(0));
+    setTimeDiff(3 * MINUTE);
+    spend(5);
+    expect(arrived()).toMatchObject({ shcmd: cmd.CMD_USE_ITEM, imsgseq: 2 });
   });
 
   it('repeats any part of a tap that has asked for several things', () => {

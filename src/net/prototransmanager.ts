@@ -1,5 +1,5 @@
 import { getConfDb } from '../data/configdata';
-import { getUin, mirror } from '../data/datamanager';
+import { getAllItems, getLoginDataOut, getServerTime, getUin, mirror } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../data/notification';
 import { screens } from '../data/screens';
@@ -9,7 +9,9 @@ import { ParamWrapper_SORP, RET_OK, type TServerPack } from '../proto';
 import { protocol } from './protocol';
 import { CONNECTION_FAILED, showErrMsg } from './resultcodes';
 
-const { CMD_ENTER_GAME } = ParamWrapper_SORP;
+const { CMD_ENTER_GAME, CMD_LOTTERY, CMD_LUCKY_TURNTABLE, CMD_LUCKY_TURNTABLE_HIGH } = ParamWrapper_SORP;
+/** Draws ask by themselves what the last one has brought, before they pay for another. */
+const draws: readonly number[] = [CMD_LOTTERY, CMD_LUCKY_TURNTABLE, CMD_LUCKY_TURNTABLE_HIGH];
 
 /** Gets the envelope, and what was in it unless the server refused. */
 export type ReplyCallback = (pack: TServerPack, reply?: unknown) => void;
@@ -26,6 +28,8 @@ interface RequestTask {
   readonly url?: string;
   /** The moment of the tap that has asked for it. */
   tap?: number;
+  /** Only brings the player's data up to date: screens hear of it with the next request, and what runs there runs on. */
+  readonly isQuiet?: boolean;
   /** Others who wanted to know the same meanwhile. */
   others?: RequestTask[];
 }
@@ -56,8 +60,17 @@ const everyAsker = (task: RequestTask): RequestTask[] => [task, ...(task.others 
 const eagerness = ({ completeCallback, bwaiting }: RequestTask): number => (completeCallback ? 1 + Number(bwaiting) : 0);
 
 const TIMEOUT_MS = 10_000;
+/** Seconds in which the same tap still means a lost wish after the player could see what came of it. */
+const SAME_WISH = 120;
 /** So that the indicator doesn't flicker when the callback sends the next request. */
 const HIDE_WAITING_DELAY = 0.06;
+
+/** What the player can pay with, to see whether it has changed. */
+function purse(): string {
+  const items = Object.values(getAllItems() ?? {}).flatMap(({ mitem }) => Object.values(mitem));
+  const counts = items.filter(({ iitemcount }) => iitemcount).map(({ iitemid, iitemcount }) => `${iitemid}:${iitemcount}`);
+  return [getLoginDataOut('sttalentdb')?.italentnums, ...counts].join();
+}
 
 let instance: prototransmanager | null = null;
 
@@ -76,8 +89,8 @@ export class prototransmanager extends Component {
   /** Who sent the request on its way has gone; what the server did must be known all the same. */
   private isOrphan = false;
   private sent: Sent | null = null;
-  /** The last wish, when its answers got lost: the server may have granted it. */
-  private lost: Sent | null = null;
+  /** The last wish, when its answers got lost: the server may have granted it. Screens have shown what came of it when it was `seen`. */
+  private lost: (Sent & { readonly seen: number }) | null = null;
   /** Since some answer got lost, the player's data may lack what it would have told. */
   private isBehind = false;
 
@@ -127,8 +140,9 @@ export class prototransmanager extends Component {
     const [next] = this.msglist;
     if (this.isBusy || !next) return;
     const { lost } = this;
+    const isFresh = lost !== null && getServerTime() - lost.seen <= SAME_WISH;
     // The same tap after a lost answer: sent with its old number, so that the server does it only once.
-    if (lost?.cmd === next.cmd && lost.paramIn === next.paramIn)
+    if (isFresh && lost.cmd === next.cmd && lost.paramIn === next.paramIn)
       return this.send(this.msglist.shift()!, { ...lost, tap: next.tap });
     if (this.isBehind && next.cmd !== CMD_ENTER_GAME) return this.send(this.catchUp(next));
     // Only another tap takes its place: what screens ask for by themselves doesn't mean that the player has moved on.
@@ -141,13 +155,16 @@ export class prototransmanager extends Component {
     this.sendMsg(sent.envelope, task.bwaiting, task.url);
   }
 
+  /** Asks for the player's whole state. */
+  private look(): RequestTask {
+    const request = { suin: getUin(), mmoduleinfo: getConfDb('mmoduleversionMap') ?? {} };
+    return { cmd: CMD_ENTER_GAME, paramIn: protocol.exchange!.encodeRequest(CMD_ENTER_GAME, request), bwaiting: false };
+  }
   /** Brings the player's whole state before the next request goes out, which may rest on what has changed. */
   private catchUp({ bwaiting, tap }: RequestTask): RequestTask {
-    const request = { suin: getUin(), mmoduleinfo: getConfDb('mmoduleversionMap') ?? {} };
     const dropNext = () => this.msglist.splice(0, 1).flatMap(everyAsker);
     return {
-      cmd: CMD_ENTER_GAME,
-      paramIn: protocol.exchange!.encodeRequest(CMD_ENTER_GAME, request),
+      ...this.look(),
       bwaiting,
       tap,
       completeCallback: (pack) => {
@@ -157,6 +174,19 @@ export class prototransmanager extends Component {
         for (const { onLost } of dropNext()) onLost?.();
       },
     };
+  }
+
+  /** The lost wish was granted, so another tap of its kind may cost more by now than was written there. */
+  private dropOutdated(): void {
+    const { lost } = this;
+    const isOutdated = ({ cmd, paramIn, tap }: RequestTask) =>
+      cmd === lost?.cmd && paramIn !== lost.paramIn && tap !== undefined && tap !== lost.tap;
+    const dropped = this.msglist.filter(isOutdated);
+    if (!dropped.length || draws.includes(dropped[0].cmd)) return;
+    this.msglist = this.msglist.filter((task) => !dropped.includes(task));
+    this.lost = null;
+    for (const { onLost } of dropped.flatMap(everyAsker)) onLost?.();
+    screens.showToast('刚才那一下其实办成了，看一眼再点');
   }
 
   sendMsg(envelope: string, waiting = false, url = '', again = false): void {
@@ -203,7 +233,7 @@ export class prototransmanager extends Component {
     if (mirror.isEnterGame) {
       this.isBehind = true;
       // Kept after a scene change, too: the player may come back to the same button.
-      if (sent?.isWish && sent.cmd !== CMD_ENTER_GAME) this.lost = sent;
+      if (sent?.isWish && sent.cmd !== CMD_ENTER_GAME) this.lost = { ...sent, seen: Number.POSITIVE_INFINITY };
     }
     this.resetstate();
     for (const { onLost } of askers) onLost?.();
@@ -252,7 +282,7 @@ export class prototransmanager extends Component {
       return this.giveUp();
     }
     if (shresultid !== 0 && !this.isOrphan) showErrMsg(shresultid, shcmd);
-    const hasCaughtUp = this.isBehind && shcmd === CMD_ENTER_GAME && shresultid === RET_OK;
+    const hasCaughtUp = this.isBehind && !this.task?.isQuiet && shcmd === CMD_ENTER_GAME && shresultid === RET_OK;
     if (hasCaughtUp) this.isBehind = false;
     if (isLost) {
       // This answer was worked out at the first request, so the player's data may be older than it looks.
@@ -261,7 +291,12 @@ export class prototransmanager extends Component {
     }
     // Released before anyone sees the reply: the callback may send the same command again.
     this.resetstate();
+    const before = hasCaughtUp && purse();
     this.processSuccess(reply, askers);
+    if (hasCaughtUp && this.lost) this.lost = { ...this.lost, seen: getServerTime() };
+    if (hasCaughtUp && purse() !== before) this.dropOutdated();
+    if (isLost && !this.msglist.length)
+      this.msglist.push({ ...this.look(), isQuiet: true, completeCallback: () => screens.refreshItemLabels() });
     // Screens may show old data, also a scene that has come meanwhile, so they are refreshed as on a new morning.
     if (hasCaughtUp) for (const event of [userEvent.refresh, userEvent.morning]) postEvent(event);
     postEvent(userEvent.pulse);

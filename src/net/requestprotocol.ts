@@ -147,7 +147,8 @@ export const reqLeagueMine = (onOk?: OnOk<typeof cmd.CMD_QUERY_MY_LEAGUE>, optio
 export const reqCaveSprintSignUp = (onOk?: OnOk<typeof cmd.CMD_CAVE_SPRING_SIGN_UP>): void =>
   ask(cmd.CMD_CAVE_SPRING_SIGN_UP, {}, onOk);
 
-export const reqPrisonGetInfo = (onOk?: OnOk<typeof cmd.CMD_PRISON_GET>): void => ask(cmd.CMD_PRISON_GET, {}, onOk);
+export const reqPrisonGetInfo = (onOk?: OnOk<typeof cmd.CMD_PRISON_GET>, options?: AskOptions): void =>
+  ask(cmd.CMD_PRISON_GET, {}, onOk, options);
 
 export const reqNightPeakGetRoleInfo = (onOk?: OnOk<typeof cmd.CMD_NIGHT_PEAK_GET_ROLE_INFO>): void =>
   ask(cmd.CMD_NIGHT_PEAK_GET_ROLE_INFO, {}, onOk);

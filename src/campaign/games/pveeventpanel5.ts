@@ -97,15 +97,21 @@ export class pveeventpanel5 extends panelbase {
     this.data = row;
     this.beautyid = eyes?.ibeautyid ?? 0;
     this.beautylike = eyes?.ilikerate ?? 0;
-    this.openNum = eyes?.iopennums ?? 0;
-    this.boxList = eyes?.vboxlist ?? [];
     this.isBuyingBeauty = this.doingDeleteEventHide = this.needDeleteEvent = this.tryDeletEvent = false;
     this.talk.node.active = false;
     this.guest.show(this.beautyid);
     if (this.beautyid === getProfileDb()?.iselectbeautyid && !getBeautyDb(this.beautyid)) this.say('awaited');
-    for (const [i, { node }] of this.boxes.entries()) node.active = this.boxList[i]?.bopen === false;
+    this.showBoxes();
     this.choose(-1);
   }
+  private showBoxes(): void {
+    const eyes = getTravelGridLastEvent()?.steyedb;
+    this.openNum = eyes?.iopennums ?? 0;
+    this.boxList = eyes?.vboxlist ?? [];
+    for (const [i, { node }] of this.boxes.entries()) node.active = this.boxList[i]?.bopen === false;
+    if (!this.boxes[this.curBoxNum]?.node.active) this.choose(-1);
+  }
+  protected override readonly eachMorning = (): void => this.showBoxes();
   override hide(): void {
     this.tryDeletEvent = this.needDeleteEvent;
     super.hide(true);

@@ -58,6 +58,10 @@ export class ScrollView extends Component {
   isScrolling(): boolean {
     return this.dragging >= 0 || this.glide !== null || this.speed.x !== 0 || this.speed.y !== 0;
   }
+  /** Still on its way after a throw: the next touch stops it, and taps nothing. */
+  isRunning(): boolean {
+    return Math.hypot(this.speed.x, this.speed.y) > RUNNING;
+  }
   stopAutoScroll(): void {
     this.glide = null;
     this.speed = { x: 0, y: 0 };
@@ -107,11 +111,10 @@ export class ScrollView extends Component {
   private onTouchStart(event: TouchEvent): void {
     // A second finger changes nothing.
     if (this.dragging >= 0) return;
-    const runs = Math.hypot(this.speed.x, this.speed.y) > RUNNING;
+    const runs = this.isRunning();
     this.stopAutoScroll();
     this.finger = event.id;
     this.moved = { x: 0, y: 0 };
-    // A touch that stops a running list isn't a tap on the cell below the finger.
     if (runs) this.take(event);
   }
   private take(event: TouchEvent): void {

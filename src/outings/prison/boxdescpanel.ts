@@ -1,6 +1,7 @@
 import { setPanelTitle } from '../../common/panelframe';
 import { getTips } from '../../data/configdata';
 import type { Label, Node } from '../../engine';
+import { reqPrisonGetInfo } from '../../net/requestprotocol';
 import { ITEMID_MONEY, ITEMID_PRISON_COIN, ITEMID_SHELL_MONEY, PRISON_BOX_COIN, type TPrisonBoxInfo } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -28,6 +29,9 @@ export class boxdescpanel extends panelbase<boxpanel> {
   lblTotal!: Label;
   purse!: Node;
   private kind = 1;
+
+  protected override readonly eachMorning = (): void =>
+    reqPrisonGetInfo(() => this.isShowing() && this.refresh(), { waiting: false });
 
   override onLoad(): void {
     super.onLoad();

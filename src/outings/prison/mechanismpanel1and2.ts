@@ -9,6 +9,7 @@ import { type Button, type Label, type Node, ScrollView, type Sprite } from '../
 import { byWorth } from '../../generals/growth/upgradechoosepetpanel';
 import { pethead } from '../../generals/pethead';
 import { ask } from '../../net/ask';
+import { reqPrisonGetInfo } from '../../net/requestprotocol';
 import {
   COMMCONF_PRISON_PK_GENERAL_LVL,
   ParamWrapper_SORP as cmd,
@@ -67,6 +68,9 @@ export class mechanismpanel1and2 extends panelbase {
   private mode: (typeof modes)[number] = modes[REVIVE];
   private chosen: pvelinehead | null = null;
 
+  protected override readonly eachMorning = (): void =>
+    reqPrisonGetInfo(() => this.isShowing() && this.loadInfo(), { waiting: false });
+
   override onLoad(): void {
     super.onLoad();
     commonprefabmanager.createItemLabel(ITEMID_PRISON_CURE_BADGE, this.costnode);
@@ -74,6 +78,7 @@ export class mechanismpanel1and2 extends panelbase {
   override show(father: PanelOwner | null, mode: number = REVIVE): void {
     super.show(father);
     this.mode = modes[mode];
+    this.chosen = null;
     this.loadInfo();
   }
   private loadInfo(): void {
@@ -88,6 +93,7 @@ export class mechanismpanel1and2 extends panelbase {
     this.buildList();
   }
   private buildList(): void {
+    const chosen = this.chosen?.getPetInsId();
     this.chosen = null;
     const content = this.list.getComponent(ScrollView)!.content!;
     content.destroyAllChildren();
@@ -105,6 +111,7 @@ export class mechanismpanel1and2 extends panelbase {
       // Grey, but still to be tapped: fallen generals can be chosen here.
       if (isFallen(general)) node.getComponent(pethead)!.setGray(true);
       head.setCallBack(this, this.clickPetCallBack);
+      if (general.igeneralinsid === chosen) this.clickPetCallBack(head);
     }
     this.list.recaculateSize();
     this.emptytip.node.active = !generals.length;

@@ -32,6 +32,7 @@ async function fight(game: Game, skip = true): Promise<string> {
   await game.run(1);
   const panel = stage.scene!.getComponentInChildren(pvelinepanel)!;
   expect(panel.foe.heads[0].node.activeInHierarchy).toBe(true);
+  expect(Math.min(...panel.foe.order.map(({ strength }) => strength))).toBeGreaterThan(0);
   for (let i = 0; i < 5; i++) panel.newGuideSelectPetAgainOpe(i);
   if (panel.toggleSkipFight.checked !== skip) await game.tap('toggleSkipFight');
   await game.tap('okbtn');
