@@ -185,7 +185,7 @@ describe('the door', () => {
       await post({}, '灯亮着', 'CMD_DO_REGISTRY');
       // What a sender claims about himself stands before what the web server has added.
       const from = (sender: string, spwd: string) => post({ 'x-forwarded-for': `10.0.0.1, ${sender}` }, spwd, 'CMD_DO_LOGIN');
-      for (let i = 0; i < 9; i++) await from('10.0.0.9', 'guess');
+      for (let i = 0; i < 9; i++) await from(`10.0.0.9:${50_000 + i}`, 'guess');
       expect([await from('10.0.0.9', '灯亮着'), await from('10.0.0.1', '灯亮着')]).toEqual([new Refusal('TOO_OFTEN').code, 0]);
     }));
 

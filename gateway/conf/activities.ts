@@ -1,20 +1,11 @@
 import * as proto from '../../src/proto';
 import { DAY, dayOf, dayStart, MIDNIGHT, type Season, season } from '../store/clock';
 import { byKey, num, rowsWith } from '../store/tables';
-import { goodsOf } from './charges';
+import { goodsOf, run } from './charges';
 import { part } from './part';
-import { everywhere, zoneIds } from './zones';
+import { zoneIds } from './zones';
 
 /** Activities take turns without a gap: whenever one looks, each kind is running. */
-
-const run = ({ id, begin, end }: Season) => ({
-  iactiveid: id,
-  ibegintime: begin,
-  iendtime: end,
-  iputontime: begin,
-  iputofftime: end,
-  mzoneid: everywhere,
-});
 
 type Gift = Partial<Record<'igiftid' | 'imsggiftid' | 'itotalcount' | 'ionecount' | 'iflag', number>>;
 

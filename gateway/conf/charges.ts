@@ -129,7 +129,8 @@ export function goodsOf(product: number): { readonly iawardid: number; readonly 
 }
 
 const offers = (ids: readonly number[], ilimittimes: number) => ids.map((iskuid) => ({ iskuid, ilimittimes }));
-const window = ({ id, begin, end }: Season) => ({
+/** When an offer or an activity runs, in all zones. */
+export const run = ({ id, begin, end }: Season) => ({
   iactiveid: id,
   ibegintime: begin,
   iendtime: end,
@@ -187,17 +188,19 @@ const PASS = { free: 1801, premium: 1811, top: 1821 };
 
 /**
  * Letters that bring what nobody has fetched in time, what comes on the third day after the last of the first charges, money,
- * and goods for which there was no room.
+ * goods for which there was no room, and the gifts of the first charges, which go on day by day after the offer has ended.
  */
 export const FORGOTTEN_GIFTS = 111;
 export const THIRD_DAY_GIFT = 112;
 export const PAID_BACK = 113;
 export const NO_ROOM = 115;
+export const FIRST_CHARGES = 116;
 export const chargeLetters = [
   { id: FORGOTTEN_GIFTS, template: 14, title: '活动奖励', awards: '' },
   { id: THIRD_DAY_GIFT, template: 44, title: '第三天的约', awards: '1508:1' },
   { id: PAID_BACK, template: 45, title: '多付的钱', awards: '' },
   { id: NO_ROOM, template: 50, title: '装不下的货', awards: '' },
+  { id: FIRST_CHARGES, template: 46, title: '首充有礼', awards: '' },
 ];
 
 /** What can be bought with money, and the gifts tied to it. */
@@ -210,7 +213,7 @@ export default part(MODULE_BEAUTY, (now) => {
     Object.fromEntries(
       [dawn, dawn + DAY].map(span).map((bag) => {
         const vgift = offers(products, 1).map((offer) => ({ ...offer, idiscount }));
-        return [bag.id, { ...window(bag), vgift }];
+        return [bag.id, { ...run(bag), vgift }];
       }),
     );
   return {
@@ -238,7 +241,7 @@ export default part(MODULE_BEAUTY, (now) => {
     msigchargeactivecf: Object.fromEntries(
       singleCharges.map((kind, itype) => {
         const id = singleChargeId(kind, now);
-        return [id, { ...window(week), iactiveid: id, itype, vgift: offers(sold[kind], 3) }];
+        return [id, { ...run(week), iactiveid: id, itype, vgift: offers(sold[kind], 3) }];
       }),
     ),
     msevenchargeactivecf: {
@@ -252,10 +255,10 @@ export default part(MODULE_BEAUTY, (now) => {
     },
     mweekwelfareactivecf: bagsOf(calendarWeek, [25, 26], 5),
     mmonthwelfareactivecf: bagsOf(halfMonth, [27, 28], 4),
-    mdailygiftactivecf: { [day.id]: { ...window(day), vgift: offers([21, 22, 23], 1) } },
+    mdailygiftactivecf: { [day.id]: { ...run(day), vgift: offers([21, 22, 23], 1) } },
     mprivilegemailactivecf: {
       [month.id]: {
-        ...window(month),
+        ...run(month),
         vgift: privileges.map(({ sku, ...gift }) => ({
           ilimitbuyperiod: SHOP_BUYLIMITTYPE_MONTH,
           ilimitbuynum: 1,

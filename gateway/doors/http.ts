@@ -81,7 +81,9 @@ function senderOf({ socket, headers }: IncomingMessage): string {
   const passedOn = String(headers['x-forwarded-for'] ?? '')
     .split(',')
     .at(-1)!
-    .trim();
+    .trim()
+    // Some add the port, which is another one for each connection.
+    .replace(/^([\d.]+):\d+$|^\[(.+)\](?::\d+)?$/, '$1$2');
   return /^(::ffff:)?127\.|^::1$/.test(sender) && passedOn ? passedOn : sender;
 }
 

@@ -1,4 +1,4 @@
-import { scoreOf } from '../../src/generals/strength';
+import { scoreOf, together } from '../../src/generals/strength';
 import { ITEMTYPE_DESIGNATION, type TGeneralDb } from '../../src/proto';
 import { byKey, fields, num, rowsWith } from '../store/tables';
 import { learnedInSchools } from '../world/schools';
@@ -9,7 +9,7 @@ import { bonusesOf, bonusesOfItem, bonusesOfMasters, bonusesOfSuits } from './go
 import { lentByIsles } from './isles';
 import type { Player } from './player';
 import { lentByArray } from './resonance';
-import { type Bonus, sumsOf, together } from './strength';
+import { type Bonus, sumsOf } from './strength';
 
 /** The martial wall teaches each profession its own. */
 function lentByLeague({ profile }: Player, { iid }: TGeneralDb): Bonus[] {

@@ -103,7 +103,7 @@ describe('below the legends a score decides', () => {
     expect(game.player.count(ITEMID_CHAMPIONSHIPS_PK)).toBeGreaterThan(before);
     role(game).itotalscore = 500;
     info(game);
-    expect(collect(3).code).toBe(RET_OK);
+    expect(collect(2).code).toBe(RET_OK);
     expect(Object.values(role(game).mgradeawardstatus)).not.toContain(0);
   });
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import * as proto from '../../src/proto';
-import { FORGOTTEN_GIFTS, THIRD_DAY_GIFT } from '../conf/charges';
+import { FIRST_CHARGES, FORGOTTEN_GIFTS, THIRD_DAY_GIFT } from '../conf/charges';
 import { type Client, play } from '../doors/client';
 import { lettersOf } from '../player/letters';
 import { DAY } from '../store/clock';
@@ -21,7 +21,9 @@ const chargesOf = (game: Client) => game.player.profile.stchargedb!;
 /** Letters about what somebody has paid for. */
 const letters = (game: Client, name: string) =>
   lettersOf(game.player).filter(({ igiftid, stmsgtitle }) =>
-    igiftid === THIRD_DAY_GIFT ? name === 'third' : igiftid === FORGOTTEN_GIFTS && stmsgtitle?.mparam.name === name,
+    igiftid === THIRD_DAY_GIFT
+      ? name === 'third'
+      : [FIRST_CHARGES, FORGOTTEN_GIFTS].includes(igiftid) && stmsgtitle?.mparam.name === name,
   ).length;
 
 test('the first amounts pay for three days; with the last offer everything else comes by letter', () => {

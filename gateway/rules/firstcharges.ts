@@ -20,7 +20,7 @@ import {
   TSuperFirstChargeDetailSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { THIRD_DAY_GIFT } from '../conf/charges';
+import { FIRST_CHARGES, THIRD_DAY_GIFT } from '../conf/charges';
 import { commonFields, commonNumber, commonText } from '../conf/common';
 import { everyMorning } from '../player/daily';
 import { sendLeft, whenOver } from '../player/endings';
@@ -74,10 +74,14 @@ const turn = (player: Player, status: number): number[] =>
   });
 
 /** Once the offer is gone from the city, nobody can fetch them there. */
-whenOver('首充有礼', (player) => {
-  if (!stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD).ifinishtime) return [];
-  return turn(player, AWARD_GET_STATUS_OVER).map((packet) => [packet, 1]);
-});
+whenOver(
+  '首充有礼',
+  (player) => {
+    if (!stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD).ifinishtime) return [];
+    return turn(player, AWARD_GET_STATUS_OVER).map((packet) => [packet, 1]);
+  },
+  FIRST_CHARGES,
+);
 
 /** Each day brings the next packet. */
 function ripen(player: Player): void {

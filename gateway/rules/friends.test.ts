@@ -72,13 +72,15 @@ test('every reply brings the whole talk, and who has written knows it until it i
   expect(other.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!.vmsg[0].nstate).toBe(RED_DOT_ALREADY_LOOK);
 });
 
-test('a flood of one friend’s pushes nobody else’s lines out', () => {
+test.each([1, 4])('however much %i of the friends write, nobody else’s lines are pushed out', (talkers) => {
   const game = play({ level: 30 });
-  const [friend, talker] = [game.another('阿月'), game.another('话多')];
-  for (const each of [friend, talker]) befriend(game, each);
+  const friend = game.another('阿月');
+  const loud = Array.from({ length: talkers }, (_, i) => game.another(`话多${i}`));
+  for (const each of [friend, ...loud]) befriend(game, each);
   const [itargetzoneid, stargetuin] = [game.player.zone, game.player.uin];
   friend.do('CMD_PRIVATE_CHAT_SEND', { itargetzoneid, stargetuin, smsgcontext: '在吗' });
-  for (let i = 1; i <= 205; i++) talker.do('CMD_PRIVATE_CHAT_SEND', { itargetzoneid, stargetuin, smsgcontext: `第${i}句` });
+  for (let i = 1; i <= 205; i++)
+    loud[i % talkers].do('CMD_PRIVATE_CHAT_SEND', { itargetzoneid, stargetuin, smsgcontext: `第${i}句` });
   const { vmsg } = game.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!;
   expect([vmsg.length, vmsg[0]!.scontext, vmsg[1]!.scontext, vmsg.at(-1)!.scontext]).toEqual([200, '在吗', '第7句', '第205句']);
 });

@@ -46,7 +46,8 @@ const TAKEN = 999;
 const LONGEST = 100;
 const KEPT = 200;
 
-const withLine = (lines: readonly TPrivateMsg[], line: TPrivateMsg) => withRoom([...lines, line], KEPT, keyOf);
+/** All friends share the room, but each talk stands by itself: many long ones don't push out a short one. */
+const withLine = (lines: readonly TPrivateMsg[], line: TPrivateMsg) => withRoom([...lines, line], KEPT, keyOf, 0);
 
 /** Most requests that wait at a time, and how often somebody sends one. */
 const REQUESTS = 5;

@@ -12,8 +12,22 @@ import { currencyOf } from './shops';
 const SHOWN_TODAY = 9999;
 const MAX_GUIDE = 9899;
 
+/** What a guide brings: things and how many. */
+const awardsOf = (guide: number): [id: number, count: number][] =>
+  commonFields('guide_award')
+    .filter(([of]) => num(of) === guide)
+    .map(([, id, count]) => [num(id), num(count)]);
+
+/** The market, where somebody joins the player. */
+const MARKET = 12;
+
 /** Guides whose lessons take something that depends on the player; what is the same for all stands in common.tsv. */
 const lessons: Readonly<Record<number, (player: Player) => void>> = {
+  /** Whoever came to the market when nobody waited there yet still lacks him. */
+  13(player) {
+    const people = Object.values(player.login.mallgeneral);
+    for (const [id, count] of awardsOf(MARKET)) if (!people.some(({ iid }) => iid === id)) player.award(id, count);
+  },
   /** One of the day's tasks is done, to see what comes of it. */
   14: (player) => finishOne(player, TASK_TYPE_DAILY),
   /** The shop's first offer that the player doesn't have yet is on the house. */
@@ -40,8 +54,7 @@ commands({
     record.msysguiderecord[isysguideid] = player.now;
     if (isFirst) {
       lessons[isysguideid]?.(player);
-      for (const [guide, item, count] of commonFields('guide_award'))
-        if (num(guide) === isysguideid) player.award(num(item), num(count));
+      for (const [id, count] of awardsOf(isysguideid)) player.award(id, count);
     }
     return { stsysguiderecorddb: record };
   },

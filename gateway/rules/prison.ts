@@ -158,9 +158,11 @@ function guardFor(player: Player, row: Row, season: number): TPrisonLvlDb {
   return create(TPrisonLvlDbSchema, {
     ...guard,
     shlvl: num(row.lvl),
-    vpaspkprofilewrapper: team.fighters.map(({ general, quality, level: shlvl, attributes }) => ({
-      stgeneraldb: { iid: general, shqualitylvl: quality, shlvl, iprisonfullhp: attributes.ihp, iprisoncurhp: attributes.ihp },
-    })),
+    vpaspkprofilewrapper: team.fighters.map(
+      ({ general: iid, quality: shqualitylvl, level: shlvl, score: iscore, attributes: { ihp } }) => ({
+        stgeneraldb: { iid, shqualitylvl, shlvl, iscore, iprisonfullhp: ihp, iprisoncurhp: ihp },
+      }),
+    ),
   });
 }
 

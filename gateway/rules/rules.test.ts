@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import {
   BUY_ENERGY,
+  create,
   ITEMID_ENERGY,
   ITEMID_GENERAL_EXP_STUFF,
   ITEMID_MONEY,
@@ -15,6 +16,7 @@ import {
   PIC_TYPE_HEAD,
   PK_RET_WIN,
   SCORE_RANK_HEARTBEAT,
+  SysGuideRecordDbSchema,
   TASK_STATUS_COMPLETED,
   TASK_STATUS_OVER,
   TASK_TYPE_DAILY,
@@ -74,6 +76,18 @@ describe('a new player', () => {
     expect(game.send('CMD_HANDLE_GIFT_MSG', { imsgid: letter!.ititleid }).code).toBe(codeOf('RET_ERRHANDLEGIFTMSG'));
     game.do('CMD_CLEAR_MSG', { nmsgtype: MSG_GIFT, imsgid: letter!.ititleid });
     expect(game.do('CMD_READ_MSG', { nmsgtype: MSG_GIFT, igetnum: 50 })).toMatchObject({ vnewmsg: [], voldmsg: [] });
+  });
+
+  it.each([
+    ['at the market', [12, 13], {}],
+    ['at the posters, if nobody was at the market yet', [13], { 12: 1 }],
+  ])('finds a companion %s, once', (_, guides, msysguiderecord) => {
+    const game = play({ level: 9 });
+    game.player.profile.stsysguiderecorddb = create(SysGuideRecordDbSchema, { msysguiderecord });
+    const people = () => Object.values(game.player.login.mallgeneral).length;
+    const before = people();
+    for (const isysguideid of guides) game.do('CMD_SYS_GUIDE_RECORD', { isysguideid });
+    expect(people()).toBe(before + 1);
   });
 
   it('hears from home once he has come far enough', () => {

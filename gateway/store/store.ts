@@ -80,8 +80,8 @@ export function diskStore(folder: string): Store {
   }
 }
 
-/** Without overlapping, a commit returns when the disk has it. */
-const openRecords = (path: string) => open<string, string>({ path, encoding: 'string', overlappingSync: false });
+/** Without overlapping, a commit returns when the disk has it. A folder whose name has a dot would pass for a file. */
+const openRecords = (path: string) => open<string, string>({ path, noSubdir: false, encoding: 'string', overlappingSync: false });
 type Records = ReturnType<typeof openRecords>;
 
 /** Refuses a folder that another server uses: the library lists a process as the store's reader until it ends or crashes. */
@@ -115,7 +115,7 @@ function needRoom(folder: string): void {
 function tryReading(folder: string): void {
   const library = createRequire(import.meta.url).resolve('lmdb');
   const script = `const [, library, path] = process.argv;
-    for (const _ of require(library).open({ path, encoding: 'binary', readOnly: true }).getRange());`;
+    for (const _ of require(library).open({ path, noSubdir: false, encoding: 'binary', readOnly: true }).getRange());`;
   if (spawnSync(process.execPath, ['-e', script, library, folder]).status !== 0) throw new Error('not all of it can be read');
 }
 

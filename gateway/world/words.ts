@@ -35,17 +35,21 @@ export function lineOf(words: string, longest: number): string {
   return line;
 }
 
-/** Keeps some of the lines, the oldest first. Whoever has written most loses his first, and can't drown out the others. */
-export function withRoom<T>(lines: readonly T[], most: number, writerOf: (line: T) => string): T[] {
+/** More than this part of a conversation belongs to nobody. */
+const LOUD = 1 / 3;
+
+/**
+ * Keeps the newest lines, the oldest first. Whoever has written too many loses his own, and can't drown out the others; at a
+ * share of 0 that is always whoever has written most.
+ */
+export function withRoom<T>(lines: readonly T[], most: number, writerOf: (line: T) => string, share = LOUD): T[] {
   const kept = [...lines];
   while (kept.length > most) {
     const counts = new Map<string, number>();
     for (const line of kept) counts.set(writerOf(line), (counts.get(writerOf(line)) ?? 0) + 1);
     const loudest = Math.max(...counts.values());
-    kept.splice(
-      kept.findIndex((line) => counts.get(writerOf(line)) === loudest),
-      1,
-    );
+    const isTooLoud = loudest > share * kept.length;
+    kept.splice(isTooLoud ? kept.findIndex((line) => counts.get(writerOf(line)) === loudest) : 0, 1);
   }
   return kept;
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { battle } from '../../gateway/battle/battle';
 import { monsters } from '../../gateway/battle/fighter';
 import { PK_RET_WIN } from '../proto';
-import { betterOrder } from './order';
+import { betterOrder, contender, meetings } from './order';
 
 const [WATER, FIRE, WOOD] = [1, 2, 3];
 const people = (...list: [element: number, strength: number][]) => list.map(([element, strength]) => ({ element, strength }));
@@ -22,6 +22,19 @@ test.each([
   expect(betterOrder(ours, foes)?.places ?? null).toEqual(places);
 });
 
+test.each([
+  ['as strong as each other', 100],
+  ['of unknown strength', 0],
+])('three meet foes %s one after the other', (_, strength) => {
+  const ours = people([WATER, 100], [FIRE, 100], [WOOD, 100]);
+  const met = meetings(ours, people([WATER, strength], [FIRE, strength], [WOOD, strength]));
+  expect(met.filter(([place], i) => place !== met[i - 1]?.[0])).toEqual([
+    [0, 0],
+    [1, 0],
+    [2, 1],
+  ]);
+});
+
 test('whoever follows the advice wins more of the same fights', () => {
   // Water, fire and wood, about as strong as each other.
   const foes = monsters('4011|4012|4013').fighters;
@@ -30,7 +43,7 @@ test('whoever follows the advice wins more of the same fights', () => {
     Array.from({ length: 60 }, (_, seed) => battle({ fighters }, { fighters: foes }, seed)).filter(
       ({ shpkret }) => shpkret === PK_RET_WIN,
     ).length;
-  const order = (line: Line) => line.map(({ element, score }) => ({ element, strength: score }));
+  const order = (line: Line) => line.map(({ element, score, attributes }) => contender(element, score, attributes.ihp));
   const advised = [
     [0, 1, 2],
     [0, 2, 1],

@@ -7,6 +7,12 @@ export interface Contender {
 }
 export type Order = readonly Contender[];
 
+/** Life counts a fifth in somebody's power, and half in a fight: who hits hard and falls at once isn't worth his power. */
+export const contender = (element: number, power: number, life: number): Contender => ({
+  element,
+  strength: Math.sqrt(Math.max(0, power - life / 5) * life),
+});
+
 /** Who falls takes as much life with him as he was strong, and blows twice as strong fall on half the life. */
 const worth = ({ strength }: Contender): number => strength ** 2;
 const worthAgainst = (one: Contender, other: Contender): number =>
@@ -37,7 +43,9 @@ function relay(ours: Order, theirs: Order, times = 1) {
 /** Who meets whom in a fight that needs everybody: both sides count as equally strong together. */
 export function meetings(ours: Order, theirs: Order) {
   const all = (side: Order) => side.reduce((sum, one) => sum + worth(one), 0);
-  return relay(ours, theirs, Math.sqrt(all(ours) / all(theirs))).met;
+  // Of some foes only the elements are known.
+  const foes = all(theirs) ? theirs : theirs.map(({ element }) => ({ element, strength: 1 }));
+  return relay(ours, foes, Math.sqrt(all(ours) / all(foes))).met;
 }
 
 const [MOST, HALVINGS] = [4, 16];
@@ -55,8 +63,11 @@ export function outlook(ours: Order, theirs: Order): number {
   return won;
 }
 
-/** A better order is worth trying when it makes a difference and luck could do the rest. */
-const [DIFFERENCE, WITHIN_LUCK] = [0.025, 0.4];
+/**
+ * A better order is worth trying when it makes a difference and luck could do the rest. Skills aren't reckoned with: where
+ * somebody heals or stuns, a smaller difference may turn out to be none, or a loss.
+ */
+const [DIFFERENCE, WITHIN_LUCK] = [0.08, 0.9];
 /** By so much it has to be better than any exchange of two, before more people are moved. */
 const CLEARLY = 0.02;
 

@@ -95,6 +95,23 @@ test('whoever has been let in meanwhile comes to his hall from every door', asyn
   expect([game.scene(), league().sleaguename]).toEqual(['LeagueMainScene', '瓜子堂']);
 });
 
+test('whoever has been let in while he stays in the city finds the hall behind the same door', async () => {
+  const game = await enterCity();
+  await game.tap('leaguebtn');
+  game.type('searchinput', '瓜子堂');
+  await game.tap('searchbtn');
+  await game.tap('btn');
+  await game.tap('btnclose');
+  await game.tap('leaguebtn');
+  await game.run(1);
+  expect([game.scene(), game.node('leaguelistpanel') !== null]).toEqual(['MainScene', true]);
+  await game.tap('btnclose');
+  game.later(300);
+  await game.tap('leaguebtn');
+  await game.run(2);
+  expect([game.scene(), league().sleaguename]).toEqual(['LeagueMainScene', '瓜子堂']);
+});
+
 test('the hall is that of the own league, also after a look at one of the same number', async () => {
   const game = await enterCity({ league: '借伞铺' });
   const { ileagueid } = leaguesOf(game.gateway, getZoneID()).find(({ data }) => data.sleaguename === '借伞铺')!.data;

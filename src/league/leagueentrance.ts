@@ -1,5 +1,5 @@
 import { getCommConfInt } from '../data/configdata';
-import { getCurrentLv, isInLeague } from '../data/datamanager';
+import { getCurrentLv, getLeagueSelfDataDB, isInLeague } from '../data/datamanager';
 import { ask } from '../net/ask';
 import { showErrMsg } from '../net/resultcodes';
 import { COMMCONF_LEAGUE_JOIN_LV, ParamWrapper_SORP, RET_CAVE_SPRING_NO_LV_OPEN, RET_USER_NOT_IN_LEAGUE } from '../proto';
@@ -12,7 +12,8 @@ import type { PanelOwner } from '../shell/panelbase';
 /** Members go to their hall, everybody else chooses among the leagues. */
 export function tryOpenLeagueScene(owner: PanelOwner): void {
   if (getCurrentLv() < getCommConfInt(COMMCONF_LEAGUE_JOIN_LV)) return showErrMsg(RET_CAVE_SPRING_NO_LV_OPEN);
-  if (isInLeague()) reqQueryMyLeague(owner);
+  // Whoever has knocked at a door may have been let in meanwhile.
+  if (isInLeague() || getLeagueSelfDataDB()?.vapplyrealleagues.length) reqQueryMyLeague(owner);
   else showLeagueJionPanel(owner);
 }
 

@@ -40,7 +40,7 @@ function buildRow() {
 
 export default () => {
   const list = scrollList({ name: 'list', width: 706, height: 430, y: -12, gap: 2, cell: buildRow });
-  const nodata = emptyNote({ name: 'nodata', size: 23, active: false }).node;
+  const nodata = emptyNote({ name: 'nodata', size: 23, active: false });
   return paperPanel(
     'biggameandquizresultpanel',
     { size: [790, 530], title: 'mygametitle', valance: 'lacquer' },

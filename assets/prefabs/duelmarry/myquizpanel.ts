@@ -5,8 +5,8 @@ import { add, button, group, image, label, paperPanel, pictureButton } from '../
 const CARD = { width: 410, height: 456 };
 
 function buildSide(side: 'left' | 'right', x: number) {
-  const person = group({ name: 'person', y: -18, scale: 0.64 });
-  const namelab = label({ name: 'namelab', type: 'heading', size: 25, y: 204 });
+  const person = group({ name: 'person', y: -20, scale: 0.53 });
+  const namelab = label({ name: 'namelab', type: 'heading', size: 25, y: 206 });
   const wintip = label({ name: 'wintip', type: 'number', color: '#B8200F', size: 21, x: -100, y: -46, width: 180 });
   const totalsupportlab = label({ name: 'totalsupportlab', type: 'number', size: 21, x: 100, y: -46, width: 180 });
   const itemicons = [0, 1, 2].map(() => image(null, { name: 'icon', x: -32, y: 2, width: 32, height: 32 }));

@@ -37,7 +37,7 @@ export interface Post {
   readonly frame: number;
   /** Who stands there and how strong they are together, as they were last seen. */
   power: number;
-  line: readonly (readonly [general: number, quality: number, level: number])[];
+  line: readonly (readonly [general: number, quality: number, level: number, strength: number])[];
   /** Lends a hand, and belongs to another league. */
   readonly isGuest?: boolean;
   lost: number;
@@ -107,7 +107,7 @@ const placeOf = (key: string): readonly [zone: number, uin: string] => {
 export const neighbourByKey = (gateway: Gateway, key: string) => findNeighbour(gateway, ...placeOf(key));
 export const isPlayer = (gateway: Gateway, key: string): boolean => !neighbourByKey(gateway, key);
 
-const shown = ({ general, quality, level }: Fighter) => [general, quality, level] as const;
+const shown = ({ general, quality, level, score }: Fighter) => [general, quality, level, score] as const;
 
 /** Who guards somebody's lantern. */
 export function lineOf(gateway: Gateway, key: string): Pick<Post, 'power' | 'line'> {

@@ -256,7 +256,9 @@ export const writePost = (post: Post, raids: Pick<Position, 'vattackinfo' | 'stb
   ...{ izoneid: num(post.key.split('_')[0]), suin: post.key.split('_')[1], snick: post.nick, shlevel: post.level },
   ...{ iheadpic: post.face, iheadframe: post.frame, iscore: post.power, istarnum: post.lost, igetstarnum: post.won },
   ...{ ichallengednums: post.ruined, idefensesucnums: post.held, idefenseallnums: post.attacked },
-  vpaspkprofilewrapper: post.line.map(([iid, shqualitylvl, shlvl]) => ({ stgeneraldb: { iid, shqualitylvl, shlvl } })),
+  vpaspkprofilewrapper: post.line.map(([iid, shqualitylvl, shlvl, iscore]) => ({
+    stgeneraldb: { iid, shqualitylvl, shlvl, iscore },
+  })),
 });
 
 /** What a league's members see of a camp of theirs, or of the one against them. */

@@ -27,7 +27,7 @@ export interface CityEntry {
   /** The player's own grade. */
   readonly own: number;
   readonly status: number;
-  /** Its award has been collected, and with it whatever waited in the cities before. */
+  /** Its award has been collected, and with it whatever waited in the other cities. */
   readonly onTaken: () => void;
   /** Enters the stage of the player's grade, or looks for opponents. */
   readonly play: (grade: number) => void;

@@ -72,11 +72,12 @@ export class highladderscene extends scenebase {
     if (getLeagueSelfDataDB()?.stleaguedata?.ileagueid && !holdsOwnLeague()) reqLeagueMine(() => {}, { waiting: false });
   }
 
-  private requestHighLadderInfo(): void {
+  /** The player stays where he has scrolled to, unless `at` names the page to begin with. */
+  private requestHighLadderInfo(at?: number): void {
     const show = () => {
       if (!this.isValid) return;
       this.showMyInfo();
-      this.showItemList();
+      this.showItemList(at);
     };
     ask(cmd.CMD_CROSS_LADDER_INFO, {}, undefined, { onDone: show });
   }
@@ -87,11 +88,11 @@ export class highladderscene extends scenebase {
     this.lblMyRank.text = `${getTips('myrank')}：${role.irankidx || '未入榜'}`;
     this.lblChallengeNum.text = `${getTips('challengetimes')}：${role.ifreetimes}`;
   }
-  private showItemList(): void {
+  private showItemList(at?: number): void {
     const cards = getUserDb('highLadderMatchInfoList') ?? [];
     const pages: THotDataInfo[][] = [];
     for (let i = 0; i < cards.length; i += PAGE) pages.push(cards.slice(i, i + PAGE));
-    this.pages.show(pages, { at: 0, staggered: true, target: this, callback: this.challengeCallback });
+    this.pages.show(pages, { at, staggered: true, target: this, callback: this.challengeCallback });
   }
 
   // ---- the road to a fight
@@ -133,7 +134,7 @@ export class highladderscene extends scenebase {
       showFight({ fromscene: 'HighLadderScene', data }, skip && { on: this, result: getUserDb('pkRet') });
     };
     // Places may have changed, whether it was fought or refused.
-    const onDone = () => this.isValid && this.requestHighLadderInfo();
+    const onDone = () => this.isValid && this.requestHighLadderInfo(0);
     ask(cmd.CMD_CROSS_LADDER_PK, fight, tell, { waiting: false, onDone, onFail: (reply) => this.onRefused(reply) });
   }
   private onRefused({ shresultid }: TServerPack): void {

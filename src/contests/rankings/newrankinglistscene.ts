@@ -51,7 +51,7 @@ export class newrankinglistscene extends scenebase {
     this.loadTab(0);
   }
 
-  protected override readonly eachMorning = (): void => this.loadTab(this.tab);
+  protected override readonly eachMorning = (): void => this.reqRankFirst();
 
   // ---- what is ranked
 
@@ -68,7 +68,9 @@ export class newrankinglistscene extends scenebase {
       // The player has gone on to the other tab, whose request was not sent while this one was on its way.
       if (tab !== this.tab) return this.reqRankFirst();
       this.isReady = true;
-      this.choose(rankingTabs[tab][0]);
+      if (!this.ranktype) return this.choose(rankingTabs[tab][0]);
+      this.showKinds();
+      this.reqRankList(true);
     });
   }
   private showKinds(at?: number): void {
@@ -88,13 +90,14 @@ export class newrankinglistscene extends scenebase {
     this.lblvalue.text = columnOf(type);
     this.reqRankList();
   }
-  private reqRankList(): void {
+  /** `stays` keeps the player at the place to which he has scrolled. */
+  private reqRankList(stays = false): void {
     const type = this.ranktype;
     const show = (ranking: TGetScoreRankParamOut) => {
       if (!this.isValid || !this.ranktype) return;
       // Another banner was opened while this one's list was on its way.
       if (type !== this.ranktype) return this.reqRankList();
-      this.board.show(type, ranking, this.openLeague);
+      this.board.show(type, ranking, this.openLeague, stays);
     };
     // Its banner can be tapped again.
     const forget = () => type === this.ranktype && (this.ranktype = 0);

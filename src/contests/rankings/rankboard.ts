@@ -10,7 +10,7 @@ export class rankboard extends Component {
   list!: listview;
   mine!: ghostvalleyrankitem;
 
-  show(ranktype: number, ranking: TGetScoreRankParamOut, callback?: LeagueWay): void {
+  show(ranktype: number, ranking: TGetScoreRankParamOut, callback?: LeagueWay, stays = false): void {
     const { vplayers, imyrank, imyscore, imylikenums, itype, sval, sval2 } = ranking;
     this.stage.show(vplayers, ranktype);
     const rows = vplayers.map(
@@ -20,6 +20,7 @@ export class rankboard extends Component {
     this.mine.node.active = true;
     if (own) this.mine.updateItem(imyrank - 1, own);
     else this.mine.setMyData(imyrank, imyscore, imylikenums, itype, sval, sval2, true, callback);
+    if (stays) return this.list.show(rows);
     this.list.clearList();
     this.list.show(rows, { at: 0, staggered: true });
   }

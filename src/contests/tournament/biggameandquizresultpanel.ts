@@ -1,13 +1,15 @@
 import { setPanelTitle } from '../../common/panelframe';
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
+import { getServerTime } from '../../data/datamanager';
+import { momentText } from '../../data/times';
 import { Component, type Label, type Node } from '../../engine';
 import { reqStakeRecord } from '../../net/requestprotocol';
 import type { TStakeRecordInfo } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { isMine, leftOf, matchesOf, rightOf, winnerOf } from './matches';
-import { ownTournament, ROUNDS } from './phases';
+import { ownTournament, ROUNDS, TURNS, tournamentTimes, turnBegins } from './phases';
 
 /** The rounds of a player's own matches, warmer with each. */
 const HEAT = ['#7A5A38', '#A5681C', '#B8502E', '#B8301E', '#8A1E14'];
@@ -58,16 +60,29 @@ export class biggameandquizresultitem extends Component {
   }
 }
 
+/** When somebody without a guess can make one: a round is open from the end of the one before it until its first turn. */
+function nextChance(): string {
+  const times = tournamentTimes();
+  const now = getServerTime();
+  for (let round = 1; times && round <= ROUNDS; round++) {
+    const opens = round === 1 ? times.istakebegintime : turnBegins(times, round - 1, TURNS + 1);
+    const closes = turnBegins(times, round, 1);
+    if (now < opens) return `${momentText(opens)}开始竞猜`;
+    if (now < closes) return `还没猜过，${momentText(closes)}前都能猜`;
+  }
+  return '这一回没有猜过';
+}
+
 /** What has come of the player's guesses, or of his own matches. */
 export class biggameandquizresultpanel extends panelbase {
   override bHideClickOut = true;
   list!: scrollview;
-  nodata!: Node;
+  nodata!: Label;
 
   /** 1 guesses, 2 matches. */
   override show(father: PanelOwner, kind: number): void {
     super.show(father, true, true);
-    this.nodata.active = false;
+    this.nodata.node.active = false;
     this.list.show([]);
     setPanelTitle(this.node, getTips(kind === 1 ? 'myquiztitle' : 'mygametitle'));
     if (kind === 1) reqStakeRecord(() => this.showStakes());
@@ -75,7 +90,8 @@ export class biggameandquizresultpanel extends panelbase {
   }
   private showStakes(): void {
     const guesses = ownTournament()?.vstake ?? [];
-    this.nodata.active = !guesses.length;
+    this.nodata.node.active = !guesses.length;
+    if (!guesses.length) this.nodata.text = nextChance();
     this.list.show(guesses);
   }
 }

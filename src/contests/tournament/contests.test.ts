@@ -119,7 +119,18 @@ test('who has no refreshes left may buy some, and as many as he can pay', async 
 
 test('the town guesses who comes through the knockout, and watches each turn again', async () => {
   const game = await begin();
+  const guesses = async () => {
+    await game.tap('guessresultbtn');
+    await game.run(1);
+    const text = textOf(game, 'biggameandquizresultpanel');
+    await game.tap('btnclose');
+    return text;
+  };
+  until(game, times.ipublishtime + 5);
+  await game.go('BattleMarryScene', { type: 1 });
+  expect(await guesses()).toContain('3月6日10:00开始竞猜');
   until(game, times.istakebegintime + 5);
+  expect(await guesses()).toContain('3月6日20:00前都能猜');
   await game.go('BattleMarryMainScene');
   await game.tap('doingnode');
   await game.run(1);

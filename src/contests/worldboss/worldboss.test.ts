@@ -3,8 +3,9 @@ import { enterCity } from '../../../tests/city';
 import { getProfileDb, ownGenerals } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
+import { ask } from '../../net/ask';
 import { reqLineUpGeneralTeam } from '../../net/requestprotocol';
-import { ITEMID_MONEY, LINEUP_GENERAL_TEAM_BOSS_INTRUSION } from '../../proto';
+import { ITEMID_MONEY, ITEMID_SHELL_MONEY, LINEUP_GENERAL_TEAM_BOSS_INTRUSION, ParamWrapper_SORP } from '../../proto';
 import { shell } from '../../shell/shell';
 import { fallenPeople } from './crowd';
 import type { worldbosspanel } from './worldbosspanel';
@@ -20,7 +21,8 @@ it.each([
 const panel = () => stage.scene!.getComponentInChildren<worldbosspanel>('worldbosspanel')!;
 
 it('from the city to the shadow: the places, a fight, and what the damage brings', async () => {
-  const game = await enterCity({ level: 60, chapter: 12, date: '2026-03-04T13:00:00+08:00' });
+  const items = { [ITEMID_SHELL_MONEY]: 1000 };
+  const game = await enterCity({ level: 60, chapter: 12, date: '2026-03-04T13:00:00+08:00', items });
   expect(game.node('btnWorldBoss')).toBeNull();
   const player = game.gateway.everyone(1)[0];
   game.gateway.ledger.run(() => {
@@ -70,6 +72,26 @@ it('from the city to the shadow: the places, a fight, and what the damage brings
   reach!.node.name = 'reach';
   await game.tap('reach');
   expect(game.item(ITEMID_MONEY)).toBeGreaterThan(money);
+
+  // After the free fights some more are sold.
+  const comeWith = async (left: { ifreepktimes: number } | { ibuypktimes: number }) => {
+    game.gateway.ledger.run(() => Object.assign(player.profile.stbossintrusiondb!, left));
+    ask(ParamWrapper_SORP.CMD_BOSS_INTRUSION_INFO, {});
+    await game.run(0.5);
+    await game.go('WorldBossScene');
+    await game.run(2);
+    return [game.node('btnChallenge')?.enabled, game.node('btnChallenge_pay')?.enabled];
+  };
+  expect(await comeWith({ ifreepktimes: 1 })).toEqual([true, undefined]);
+  expect(await comeWith({ ifreepktimes: 0 })).toEqual([undefined, true]);
+  const jade = game.item(ITEMID_SHELL_MONEY);
+  const price = Number(game.node('lblChallengePrice')!.text);
+  await game.tap('btnChallenge_pay');
+  await game.run(1);
+  await game.tap('okbtn');
+  await game.run(3);
+  expect([stage.sceneName, jade - game.item(ITEMID_SHELL_MONEY)]).toEqual(['FightScene', price]);
+  expect(await comeWith({ ibuypktimes: 0 })).toEqual([undefined, false]);
 });
 
 it('one goes at noon, and whoever is at home sees the next one come', async () => {

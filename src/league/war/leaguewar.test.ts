@@ -44,8 +44,9 @@ it('a night of war: steal a lantern, read of it in the log, and open a box when 
   expect(game.node('leaguewarchallengepanel')!.text).toMatch(/战绩 90% \+\d+/);
   await game.tap('btn1');
   await game.run(1);
-  expect(game.node('foeline/pvelinehead')).not.toBeNull();
-  stage.scene!.getComponentInChildren(pvelinepanel)!.newGuideSelectPetOpe(0);
+  const panel = stage.scene!.getComponentInChildren(pvelinepanel)!;
+  expect(Math.min(...panel.foe.order.map(({ strength }) => strength))).toBeGreaterThan(0);
+  panel.newGuideSelectPetOpe(0);
   await game.tap('toggleSkipFight');
   await game.tap('okbtn');
   await game.run(5);

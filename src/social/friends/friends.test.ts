@@ -105,18 +105,20 @@ test('a friend who plays elsewhere is heard in the city, and missed when he has 
   expect([game.toast(), friendList()]).toEqual([expect.stringContaining('不是好友'), []]);
 });
 
-test('of two neighbours who have asked, one is welcomed and one is not', async () => {
+test('of two neighbours who ask while the friends are on show, one is welcomed and one is not', async () => {
   const game = await enterCity();
   // One of them is suggested to the player, too.
   const suggested = getUserDb('recommendfriendhotData')![0].suin;
   const people = neighbours(1, game.gateway.day);
   const [welcome, other] = [people.find(({ uin }) => uin === suggested)!, people.find(({ uin }) => uin !== suggested)!];
   const player = game.gateway.player(1, getUin())!;
+  await game.tap('pai_2');
+  await game.run(0.5);
   game.gateway.ledger.run(() =>
     Object.assign(player.notes('friends', {}), { requests: [welcome, other].map(({ uin }) => `1_${uin}`) }),
   );
-  await game.tap('pai_2');
-  await game.run(0.5);
+  game.later(30);
+  await game.run(2);
   expect(game.node('applied')?.text).toContain(welcome.nick);
   // The last row is tapped first.
   await game.tap('btnReject');

@@ -47,7 +47,7 @@ export class goodfriendspanel extends panelbase {
   /** The chosen friend's place in the list. */
   private place = 0;
 
-  protected override readonly eachMorning = (): void => reqFriendGetList(() => this.refreshFriendsListAndApplyFriendsList());
+  protected override readonly eachMorning = (): void => this.lookAgain();
 
   override onLoad(): void {
     super.onLoad();
@@ -81,7 +81,13 @@ export class goodfriendspanel extends panelbase {
     });
   }
   private onPulse(): void {
-    if (getServerTime() - this.heard >= LISTEN) this.requestPerPeroid(true);
+    if (getServerTime() - this.heard < LISTEN) return;
+    this.requestPerPeroid(true);
+    // Somebody may ask to become a friend.
+    if (this.isShowing()) this.lookAgain();
+  }
+  private lookAgain(): void {
+    reqFriendGetList(() => this.refreshFriendsListAndApplyFriendsList());
   }
 
   // ---- friends

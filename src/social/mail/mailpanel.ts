@@ -48,7 +48,13 @@ export class mailpanel extends panelbase {
   }
 
   private lookAgain(): void {
-    readMail(() => this.buildList(), { waiting: false });
+    readMail(() => this.readOn(), { waiting: false });
+  }
+  /** The same letter stays unfolded while it is there. */
+  private readOn(): void {
+    this.letters = inOrder(receivedLetters());
+    const same = this.letters.find(({ ititleid }) => ititleid === this.chosen?.ititleid);
+    this.selectMail(same ?? this.letters[0], same ? undefined : 0);
   }
   buildList(): void {
     this.letters = receivedLetters();
