@@ -7,7 +7,7 @@ import { powerOf } from '../gateway/player/roster';
 import { currencyOf } from '../gateway/rules/shops';
 import { dayOf } from '../gateway/store/clock';
 import { byKey, fields, num, pairs, rows } from '../gateway/store/tables';
-import { betterOrder } from '../src/battle/order';
+import { betterOrder, contender } from '../src/battle/order';
 import { HIGHEST_FAVOUR } from '../src/beauties/house/favour';
 import * as proto from '../src/proto';
 import { PLENTY, runErrands, sellRest } from './errands';
@@ -671,12 +671,12 @@ export class Visitor {
     const { mgeneralteam = {}, iauraid } = mtypegeneralteam[proto.LINEUP_GENERAL_TEAM_PVE] ?? {};
     const order = Object.values(mgeneralteam).map(({ iid }) => iid);
     const ours = order.map((number) => {
-      const { iid, iscore } = mallgeneral[number];
-      return { strength: iscore, element: num(byKey('t_general_base').get(iid)?.attr_category) };
+      const { iid, iscore, stpkattr } = mallgeneral[number];
+      return contender(num(byKey('t_general_base').get(iid)?.attr_category), iscore, stpkattr!.ihp);
     });
-    const theirs = report.vpasgenerals.map(({ imonsterid, iscore }) => {
-      return { strength: iscore, element: num(byKey('t_monster_conf').get(imonsterid)?.attr_category) };
-    });
+    const theirs = report.vpasgenerals.map(({ imonsterid, iscore, ihp }) =>
+      contender(num(byKey('t_monster_conf').get(imonsterid)?.attr_category), iscore, ihp),
+    );
     const better = betterOrder(ours, theirs);
     if (!better) return;
     const mindexidlist = Object.fromEntries(better.from.map((place, i) => [i + 1, order[place]]));

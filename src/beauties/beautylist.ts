@@ -109,7 +109,10 @@ export class beautylist extends Component {
     beautyhousescene: (a, b) => quality(b) - quality(a),
     fairylandappointpanel: (a, b) => isAway(a) - isAway(b),
     petabilitypanel: (a, b) =>
-      Number(this.isMeant(b)) - Number(this.isMeant(a)) || favour(b) - favour(a) || quality(b) - quality(a),
+      Number(this.isTaken(a)) - Number(this.isTaken(b)) ||
+      Number(this.isMeant(b)) - Number(this.isMeant(a)) ||
+      favour(b) - favour(a) ||
+      quality(b) - quality(a),
   };
   private readonly orders: readonly ((a: number, b: number) => number)[] = [
     (a, b) => this.first[this.host](a, b),
@@ -119,6 +122,11 @@ export class beautylist extends Component {
   ];
   private isMeant(beauty: number): boolean {
     return this.host === 'petabilitypanel' && checkIfFate(beauty, this.beautyid);
+  }
+  /** She goes with another general. */
+  private isTaken(beauty: number): boolean {
+    const general = getBeautyDb(beauty)?.igeneralinsid ?? 0;
+    return general > 0 && general !== this.beautyid;
   }
   buildList(): void {
     const known = Object.keys(getOwnBeauty() ?? {}).map(Number);

@@ -1,5 +1,7 @@
 import { getAcquireWays, getItemCF, getRowObject, getSkillDescribe, getTips } from '../data/configdata';
 import { getAttName, getItemCount, mirror } from '../data/datamanager';
+import { registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
 import type { Button, Label, Node, RichText, Sprite } from '../engine';
 import {
   ITEMID_KINGS_JUE_EXP,
@@ -75,6 +77,7 @@ export class commoniteminfopanel extends panelbase {
     super.onLoad();
     // Letters that arrive late may need more room.
     this.content.listen('resize', this.fit, this);
+    registeNotificationCenter(userEvent.pulse, this.showCount, this);
   }
   override show(father: PanelOwner | null, id: number, options: ItemInfoOptions = {}): void {
     super.show(father, true, true);
@@ -139,10 +142,14 @@ export class commoniteminfopanel extends panelbase {
     this.label_ItemName.text = config.sitemname;
     const isCounted = !isGeneralId(id) && id !== ITEMID_USER_VIP_EXP && id !== ITEMID_KINGS_JUE_EXP;
     this.label_Amount.node.active = isCounted;
-    if (isCounted) this.label_Amount.text = `${getTips('own')}：${getItemCount(id)}`;
+    this.showCount();
     if (this.isPerson) this.setPerson(config);
     else this.setPlainThing(config, showAcquire);
     return true;
+  }
+  /** Some of it may be bought while the panel is open. */
+  private showCount(): void {
+    this.label_Amount.text = `${getTips('own')}：${getItemCount(this.itemID)}`;
   }
   /** Generals, their keepsakes and beauties have a panel of their own. */
   private get isPerson(): boolean {

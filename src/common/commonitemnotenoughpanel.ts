@@ -1,6 +1,8 @@
 import { getAcquireWays, getItemCF, getTips } from '../data/configdata';
 import { FontColor } from '../data/constants';
 import { getItemCount, getItemName } from '../data/datamanager';
+import { registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
 import type { Label } from '../engine';
 import { chestWith } from '../items/chests';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
@@ -25,6 +27,12 @@ export class commonitemnotenoughpanel extends panelbase {
   scrollview!: listview;
   noacquirewaytip!: Label;
 
+  private id = 0;
+
+  override onLoad(): void {
+    super.onLoad();
+    registeNotificationCenter(userEvent.pulse, this.showCount, this);
+  }
   override show(father: PanelOwner | null, id: number): void {
     super.show(father);
     this.loadInfo(id);
@@ -38,10 +46,16 @@ export class commonitemnotenoughpanel extends panelbase {
     this.itemnamelab.node.color = nameColours[config.shquality] ?? WHITE;
     this.itemdesclab.text = config.sdesc;
     this.havenumlab.node.active = !isGeneralId(id);
-    this.havenumlab.text = `${getTips('own')}：${getItemCount(id)}`;
+    this.id = id;
+    this.showCount();
     const ways = [...this.inChests(id), ...getAcquireWays(id)];
     this.noacquirewaytip.node.active = !ways.length;
     this.scrollview.show(ways, { at: 0 });
+  }
+
+  /** Some of it may be bought while the panel is open. */
+  private showCount(): void {
+    this.havenumlab.text = `${getTips('own')}：${getItemCount(this.id)}`;
   }
 
   /** The nearest way is to open what the player has. */

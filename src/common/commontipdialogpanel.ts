@@ -14,6 +14,7 @@ const sides: Readonly<Record<number, { angle: number; x: number; y: number }>> =
 
 /** A bubble that explains what its arrow points at, such as a skill that is held down. */
 export class commontipdialogpanel extends panelbase {
+  override bHideClickOut = true;
   background!: Sprite;
   arrow!: Sprite;
   richText!: RichText;

@@ -4,7 +4,9 @@ import { getAcquireWays, getConfigStruct, getShopAttr, getTips } from '../data/c
 import { BuyType, CommAwardType, commonAwardDataType } from '../data/constants';
 import { getFBInfo, getItemCount } from '../data/datamanager';
 import { Node, stage } from '../engine';
+import { ask } from '../net/ask';
 import {
+  ParamWrapper_SORP as cmd,
   INSTANCE_LUBAN_B,
   ITEMID_HONOR,
   ITEMID_SHELL_MONEY,
@@ -244,6 +246,19 @@ test('awards flash up one after another, each thing once; the opener goes on whe
   show([makeCommAward(3_000_101, 1)]);
   await game.run(0.2);
   expect([game.told, panel.node.parent]).toEqual([['closed', 'closed'], null]);
+});
+
+test.each([
+  ['label_Amount', panels.showCommonItemInfoPanel],
+  ['havenumlab', panels.showCommonItemNotEnoughPanel],
+] as const)('what comes in while a panel tells of it is counted there: %s', async (count, open) => {
+  const game = await enter({ 35: 12 });
+  open(game.owner, 35);
+  await game.run(0.3);
+  game.gateway.ledger.run(() => game.gateway.everyone(1)[0].award(35, 3));
+  ask(cmd.CMD_HEARTBEAT, {});
+  await game.run(1);
+  expect(game.node(count)?.text).toBe(`${getTips('own')}：15`);
 });
 
 test('an item tells what it is, how many there are, and the ways that lead to it', async () => {

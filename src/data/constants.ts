@@ -201,7 +201,9 @@ export const CONF_DATA_FILE_NAME = 'confdata.bin';
 
 // Other features
 
+/** Places among the badges of a notice. */
 export const NOTICE_TITLE_STATUS = { NEW: 0, HOT: 1, IMPORTANT: 2 } as const;
+/** Kinds of rows below a notice, as the server numbers them. */
 export const NOTICE_EXT_DATA_TYPE = { RICH_TEXT: 0, BUTTON: 1, URL: 2 } as const;
 export const GHOST_VALLEY_MODE = { PASSED: 0, CURRENT: 1, LOCK: 2, CLOUD: 3 } as const;
 export const LEAGUEWAR_STAGE_TYPE = {

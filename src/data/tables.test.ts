@@ -207,6 +207,16 @@ test('the campaign has every level, and one that can be fought', () => {
   }
 });
 
+test('the story of a level is told where its battle takes place', () => {
+  const elsewhere = rowsOf('pvelevel').flatMap(({ map_id, lvl_id, scene_id, plot_type, plot_end }) =>
+    [...plot_type.split('|').slice(1), ...plot_end.split('|')]
+      .map((id) => getStringValue('plotbg', id, 'bg_url'))
+      .filter((ground) => ground && ground !== scene_id)
+      .map((ground) => `${map_id}-${lvl_id}: ${ground}`),
+  );
+  expect(elsewhere).toEqual([]);
+});
+
 test('a meeting offers a right answer to each of her lines', () => {
   for (const id of Object.keys(configCSV.travelBeauty?.tabledata ?? {})) {
     for (const talk of getDataBy1Key('travelBeauty', id)) {

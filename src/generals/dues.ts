@@ -3,21 +3,19 @@ import {
   campHasRoomFor,
   getAllCombinableGeneralBaseData,
   getCurrentLv,
-  getEquipInfo,
   getGeneralDb,
   getItemCount,
   getKeepSakeConbineData,
   getLoginDataOut,
   getOnLineList,
-  getOwnTopClassEquipment,
   getPetEquipInfo,
   isInSacrificeMatrix,
-  isWorthChanging,
   ownBeauties,
   ownGenerals,
 } from '../data/datamanager';
 import * as proto from '../proto';
 import { getSceneSkipIsOpen } from '../shell/gates';
+import { betterPieces } from './dressing';
 import { capsOf, fits, listOf, needsOf } from './growth/steps';
 
 /** What waits to be done for the player's generals. The red points of their screens ask here; all take instance ids. */
@@ -147,30 +145,34 @@ function hasPeople(recipe: string, insId: number, own = 0): boolean {
     });
 }
 
-/** Stars begin with gold; others become somebody greater in the clinic only. */
+/** Whether the price of his next quality can be paid, and everybody is there whom it takes. */
+function canRise(general: proto.TGeneralDb): boolean {
+  const { iid, igeneralinsid, shqualitylvl } = general;
+  const cell = (column: string) => getStringValue('petquality', 1000 * iid + shqualitylvl + 1, column);
+  const people = cell('spe_cost_item');
+  if (!people || people === '0' || !affordable(cell('cost_item'))) return false;
+  // Up to the first star the general himself counts as one of the generals that are needed.
+  return hasPeople(people, igeneralinsid, Number(shqualitylvl <= proto.GENERAL_GOLD_LVL));
+}
+const isGolden = ({ shqualitylvl }: proto.TGeneralDb): boolean => shqualitylvl >= proto.GENERAL_GOLD_LVL;
+
+/** Stars begin with gold. */
 export function canRaiseQuality(insId: number): boolean {
   const general = getGeneralDb(insId);
-  if (!general || general.shqualitylvl < proto.GENERAL_GOLD_LVL) return false;
-  const next = 1000 * general.iid + general.shqualitylvl + 1;
-  const material = getStringValue('petquality', next, 'spe_cost_item');
-  if (!material || material === '0' || !affordable(getStringValue('petquality', next, 'cost_item'))) return false;
-  // For the first star the general himself counts as one of the generals that are needed.
-  return hasPeople(material, insId, Number(general.shqualitylvl === proto.GENERAL_GOLD_LVL));
+  return general !== null && isGolden(general) && canRise(general);
 }
-
-/** Whether the player has everybody for a recipe: somebody who rises, wherever he is needed, and others who are free. */
-export function canCompose(recipe = ''): boolean {
-  const [himself] = needsOf(recipe);
-  return (
-    himself !== undefined &&
-    ownGenerals().some((general) => fits(general, himself) && hasPeople(recipe, general.igeneralinsid, 1))
-  );
+/** Others become golden in the clinic. */
+export function canGild(insId: number): boolean {
+  const general = getGeneralDb(insId);
+  return general !== null && !isGolden(general) && canRise(general);
 }
+/** Whether the player has all that the clinic needs for somebody of this quality. */
+export const canCompose = (iid: number, quality: number): boolean =>
+  ownGenerals().some((general) => general.iid === iid && general.shqualitylvl === quality - 1 && canRise(general));
 
 /** The first whom a newcomer makes of others: his guide in the clinic is about him. */
 export const PUPIL = 20_097;
-export const canMakePupil = (): boolean =>
-  canCompose(getStringValue('petquality', 1000 * PUPIL + proto.GENERAL_GOLD_LVL, 'spe_cost_item'));
+export const canMakePupil = (): boolean => canCompose(PUPIL, proto.GENERAL_GOLD_LVL);
 
 /** Enough of his keepsakes are there to call him. */
 export const canCall = (general: number): boolean =>
@@ -188,14 +190,8 @@ const EQUIPMENT = 12;
 /** Places where a stored piece is better than what he wears: 'empty' where he wears nothing. */
 export function betterEquipment(insId: number): Record<number, 'empty' | 'better'> {
   const worn = getPetEquipInfo(insId);
-  const places: Record<number, 'empty' | 'better'> = {};
-  if (!worn) return places;
-  for (const [place, best] of Object.entries(getOwnTopClassEquipment())) {
-    const old = worn[place]?.iequipmentid ? getEquipInfo(worn[place].iuniqid, place) : null;
-    if (old && !isWorthChanging(old, best)) continue;
-    places[Number(place)] = old ? 'better' : 'empty';
-  }
-  return places;
+  const places = Object.keys(betterPieces(insId).pieces).map(Number);
+  return Object.fromEntries(places.map((place) => [place, worn?.[place]?.iequipmentid ? 'better' : 'empty']));
 }
 export const canEquip = (insId: number): boolean =>
   getSceneSkipIsOpen(EQUIPMENT) && Object.keys(betterEquipment(insId)).length > 0;

@@ -1,13 +1,14 @@
 import { getNumberValue, getStringValue } from '../data/configdata';
-import { getEquipInfo, getItemCount, getOwnTopClassEquipment, getPetEquipInfo } from '../data/datamanager';
-import { create, type TEquipmentDb, type TGeneralDb, TPkAttrSchema } from '../proto';
-import { betterEquipment, type Cost, canAwaken, canClassUp, canLevelUp, canRaiseQuality, costsOf, levelCosts } from './dues';
+import { getItemCount } from '../data/datamanager';
+import { create, type TGeneralDb, TPkAttrSchema } from '../proto';
+import { betterPieces } from './dressing';
+import { type Cost, canAwaken, canClassUp, canGild, canLevelUp, canRaiseQuality, costsOf, levelCosts } from './dues';
 import { fieldOf } from './growth/steps';
 import { grownTo, scoreOf } from './strength';
 
 /** A step of somebody's growth that the player can pay for now. */
 export interface Gain {
-  readonly step: 'level' | 'class' | 'awakening' | 'star';
+  readonly step: 'level' | 'class' | 'awakening' | 'gold' | 'star';
   /** Battle power that it brings. */
   readonly power: number;
   /** The largest part of any of the player's stocks that the step uses up: 1 means all of it. */
@@ -22,17 +23,8 @@ const powerIn = (bonuses: string): number =>
 const shareOf = (costs: readonly Cost[]): number =>
   Math.max(0, ...costs.map(([item, count]) => count / Math.max(1, getItemCount(item))));
 
-const powerOfPiece = (piece: TEquipmentDb | null): number =>
-  (piece?.vattr ?? []).reduce((sum, { itype, ivalue }) => sum + powerOf({ [fieldOf(itype)]: ivalue }), 0);
 /** What the best free pieces would bring him. */
-export function powerInStore(insId: number): number {
-  const [worn, best] = [getPetEquipInfo(insId), getOwnTopClassEquipment()];
-  const places = Object.keys(betterEquipment(insId)).map(Number);
-  return places.reduce((sum, place) => {
-    const old = worn?.[place]?.iequipmentid ? getEquipInfo(worn[place].iuniqid, place) : null;
-    return sum + powerOfPiece(best[place]) - powerOfPiece(old);
-  }, 0);
-}
+export const powerInStore = (insId: number): number => betterPieces(insId).power;
 
 /** Awakenings give plain points. */
 const POINTS = ['hp', 'attack', 'defence', 'mdefence', 'speed', 'penetrate'] as const;
@@ -69,7 +61,8 @@ export function gainsOf({
     const costs = costsOf(getStringValue('petstar', 1000 * iid + shstarlvl + 1, 'cost_item'));
     gains.push({ step: 'awakening', power: at(shstarlvl + 1) - at(shstarlvl), share: shareOf(costs) });
   }
-  if (canRaiseQuality(insId)) {
+  const quality = canGild(insId) ? 'gold' : canRaiseQuality(insId) ? 'star' : null;
+  if (quality) {
     const { power, costs } = next('petquality', shqualitylvl);
     const most = (table: 'petclass' | 'petquality', grade: number) =>
       powerOf(
@@ -81,7 +74,7 @@ export function gainsOf({
         ),
       );
     const now = most('petquality', shqualitylvl) || most('petclass', shclasslvl);
-    gains.push({ step: 'star', power: power + most('petquality', shqualitylvl + 1) - now, share: shareOf(costs) });
+    gains.push({ step: quality, power: power + most('petquality', shqualitylvl + 1) - now, share: shareOf(costs) });
   }
   return gains;
 }

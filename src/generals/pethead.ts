@@ -249,7 +249,7 @@ export class pethead extends Component {
     this.tier = quality >= WHITE_QUALITY ? 'white' : quality >= RED_QUALITY ? 'red' : '';
     this.showFrame(frameOf(quality));
     this.showStars(quality - GOLD);
-    this.showRedPoint(canCompose(data.costitem));
+    this.showRedPoint(canCompose(id, quality));
   }
 
   /** A form in the collection; dim until the player has had the general in it. */

@@ -13,13 +13,15 @@ export const closedChests = (): { readonly id: number; readonly kind: number; re
     return waits ? [{ id, kind: chest.shsubitemtype, count }] : [];
   });
 
-/** The chest to open for things of which so many are missing; 0 when all chests together don't hold enough. */
+/** The chests to open first for things of which so many are missing; 0 when all chests together don't hold enough. */
 export function chestWith(missing: readonly (readonly [item: number, count: number])[]): number {
   // Only chests with fixed contents: what is in the others is left to chance.
   const chests = closedChests().filter(({ kind }) => kind === ITEMSUBTYPE_DIRECT);
   const holds = ({ id, count }: (typeof chests)[number], wanted: number) =>
     extractIDnum(id, count).reduce((sum, thing) => sum + (thing.id === wanted ? thing.num : 0), 0);
   const isEnough = missing.every(([item, count]) => chests.reduce((sum, chest) => sum + holds(chest, item), 0) >= count);
-  const [first] = missing;
-  return (first && isEnough && chests.find((chest) => holds(chest, first[0]))?.id) || 0;
+  if (!missing.length || !isEnough) return 0;
+  const [[first]] = missing;
+  const [fullest] = chests.toSorted((a, b) => holds(b, first) - holds(a, first));
+  return fullest?.id ?? 0;
 }

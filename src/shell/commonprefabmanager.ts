@@ -15,6 +15,7 @@ import { commpanelmanager as panels } from './commpanelmanager';
 import { sceneOfEdition } from './edition';
 import { CommSkipScene, getSceneSkipIsOpen } from './gates';
 import { getCanvas, getCurrentSceneScript, leaving, showScene } from './navigation';
+import { componentAbove } from './nodes';
 import type { PanelOwner } from './panelbase';
 import { resmanager } from './resmanager';
 import type { PrefabKey } from './resourcetables';
@@ -276,9 +277,10 @@ class CommonPrefabManager {
   }
 }
 
-/** A finger that rests on a button leaves its name and its price to be read. */
+/** A finger that rests on a button leaves to be read what stands on it and beside it. */
 function uncoverWords(finger: Node, button: Node): void {
-  const words = thingsOn([button]).filter(({ isRead }) => isRead);
+  const seen = componentAbove(button, 'panelbase')?.node ?? stage.scene;
+  const words = thingsOn([seen ?? button]).filter(({ isRead }) => isRead);
   const size = Math.abs(finger.scaleX);
   const pose = bestPose(button.worldBox(), words, size * Math.abs(button.worldMatrix().a));
   const { x, y } = button.toNode(pose);

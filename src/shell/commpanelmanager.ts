@@ -39,7 +39,7 @@ import type { worldbosspanel } from '../contests/worldboss/worldbosspanel';
 import type { worldbossrankawardpanel } from '../contests/worldboss/worldbossrankawardpanel';
 import { getCommConfInt, getTips } from '../data/configdata';
 import { EquipPanelType } from '../data/constants';
-import { getItemPicUrl, mirror } from '../data/datamanager';
+import { campRoom, getItemPicUrl, mirror } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
 import { stage } from '../engine';
 import type { divinationpanel } from '../generals/draws/divinationpanel';
@@ -312,10 +312,10 @@ export const commpanelmanager = {
 
   // ---- panels of single features that are opened from several places
 
-  /** Nobody more can move in: the ways to further places, and to the clinic, from where people go home. */
+  /** Not so many more can move in: the ways to further places, and to the clinic, from where people go home. */
   showCampIsFull(owner: Owner, fromscene: string): void {
     const go = (scene: string) => showScene(scene, { fromscene });
-    void this.showOkCancelPanel(owner, getTips('notenoughpetgridtip'), () => go('PetMainScene'), {
+    void this.showOkCancelPanel(owner, getTips('notenoughpetgridtip', campRoom()), () => go('PetMainScene'), {
       okText: getTips('buy'),
       cancelText: '去医馆',
       onClose: (declined) => declined && go('PetSamsaraScene'),

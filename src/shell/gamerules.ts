@@ -4,6 +4,7 @@ import { OtherTeamDataType, PetSearchType } from '../data/constants';
 import * as datamanager from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
 import { services } from '../engine';
+import { betterPieces } from '../generals/dressing';
 import {
   reqAllTaskInfo,
   reqGetLineUpTeam,
@@ -61,16 +62,11 @@ export const getSkillMaxLv = (position: number, quality: number): number =>
 
 export const checkItemIsSoul = (itemId: number): boolean => itemId >= ITEMID_SOUL_FIRST && itemId <= ITEMID_SOUL_FOUR;
 
-/** Puts on the best free piece at every place where it beats the worn one. */
+/** Puts on the best free pieces that make him stronger. */
 export function OneKeyEquipDoEquip(_generalId: number, generalInsId: number, onDone?: () => void): void {
-  const worn = datamanager.getPetEquipInfo(generalInsId);
-  const pieces: TCostInfo[] = [];
-  for (const [position, best] of Object.entries(datamanager.getOwnTopClassEquipment())) {
-    const place = worn?.[position];
-    const old = place?.iequipmentid ? datamanager.getEquipInfo(place.iuniqid, position) : null;
-    if (old && !datamanager.isWorthChanging(old, best)) continue;
-    pieces.push({ $typeName: 'Google.SORP.TCostInfo', ipos: Number(position), iuniqid: best.iuniqid });
-  }
+  const pieces = Object.entries(betterPieces(generalInsId).pieces).map(
+    ([position, { iuniqid }]): TCostInfo => ({ $typeName: 'Google.SORP.TCostInfo', ipos: Number(position), iuniqid }),
+  );
   if (!pieces.length) return showToast(getTips('wearsbest'));
   reqOneKeyEquipDoEquip(generalInsId, pieces, onDone);
 }

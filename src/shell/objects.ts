@@ -1,5 +1,7 @@
 import { reporter } from '../engine';
 
+/** Lists and plain objects: tools for every screen, also for some yet to come. */
+
 /** Rows of n for a grid; the list gives its elements away. */
 export function convertToGridArray<T>(list: T[], n: number): T[][] | undefined {
   if (!(n > 0)) return undefined;

@@ -5,6 +5,7 @@ import { atlasTable, bootSkeletons } from './resourcetables';
 test.each([
   ['role_head_20003', 'puppet'],
   ['beauty_05', 'puppet'],
+  ['item_20007', 'puppet'],
   ['chapterbg3', 'scenery'],
   ['eventbg12', 'scenery'],
   ['item_9', 'emblem'],

@@ -35,6 +35,8 @@ const portrait = (beauty: boolean, id: number, shape: Shape, look: number, form?
 const UNKNOWN = 'role_head_1000';
 /** The five digits of a general or a beauty, then the costume's number. */
 const COSTUME = /^([23]\d{4})(\d{2,3})$/;
+/** People and their keepsakes, where things are shown: "item_20031". */
+const KEEPSAKE = /^item_([23]\d{4})$/;
 
 /** Behind a chapter's card and behind a question on the way: "chapterbg3", "eventbg12". */
 const VIEW = /^(chapter|event)bg(\d+)$/;
@@ -51,6 +53,8 @@ function view(kind: string, number: number): Picture {
 export function pictureNamed(name: string, form?: Form): Picture {
   const [, id, costume] = COSTUME.exec(name) ?? [];
   if (id) return portrait(id.startsWith('3'), Number(id), 'head', Number(costume));
+  const [, owner] = KEEPSAKE.exec(name) ?? [];
+  if (owner) return portrait(owner.startsWith('3'), Number(owner), 'head', 0);
   const [, kind, number] = VIEW.exec(name) ?? [];
   if (kind) return view(kind, Number(number));
   const [, size, set, piece] = PIECE.exec(name) ?? [];

@@ -1,32 +1,31 @@
 import { nameBoard, wellPicture } from '../../../src/art/kit';
 import { beautyembattlepanel, type Description } from '../../../src/beauties/stars/beautyembattlepanel';
-import { group, image, label, type Part, paperPanel, row, scrollList } from '../../../src/kit';
+import { group, image, label, type Part, paperPanel, scrollList } from '../../../src/kit';
 import buildCard, { CARD } from './beautyembattleitem';
 
 const [WIDTH, HEIGHT] = [1060, 584];
 const GAP = 16;
 const INNER = 3 * CARD.width + 2 * GAP;
-const BLOCK = { width: CARD.width, height: 184 } as const;
+const BOARD = { width: 150, height: 42 } as const;
+const WELL = { width: INNER, height: 184 } as const;
+const LINE = 56;
 
-function description(): Description & { node: Part } {
-  const lblTitle = label({ name: 'lblTitle', type: 'board', size: 23, y: 66, width: 150 });
+/** One line about the chosen programme. */
+function description(_: unknown, i: number): Description & { node: Part } {
+  const x = (BOARD.width - INNER) / 2 + 12;
+  const lblTitle = label({ name: 'lblTitle', type: 'board', size: 23, x, width: BOARD.width - 16 });
   const lblDesc = label({
     name: 'lblDesc',
     size: 23,
-    y: -22,
-    width: BLOCK.width - 36,
-    height: 126,
-    lines: 4,
+    x: x + BOARD.width / 2 + 16,
+    anchor: [0, 0.5],
+    width: INNER - BOARD.width - 48,
+    height: LINE,
+    lines: 2,
     align: 'left',
-    valign: 'top',
   });
-  const node = group(
-    { name: 'nodeDesTemplate', ...BLOCK },
-    image(wellPicture(BLOCK.width, BLOCK.height), BLOCK),
-    image(nameBoard(170, 42), { y: 66 }),
-    lblTitle,
-    lblDesc,
-  );
+  const board = image(nameBoard(BOARD.width, BOARD.height), { x });
+  const node = group({ name: 'nodeDesTemplate', y: (1 - i) * LINE, width: INNER, height: LINE }, board, lblTitle, lblDesc);
   return { lblTitle, lblDesc, node };
 }
 
@@ -40,9 +39,9 @@ export default () => {
     gap: GAP,
     cell: buildCard,
   });
-  const descriptions = [0, 1, 2].map(description);
-  const nodeContentArea = row({ name: 'nodeContentArea', gap: GAP }, ...descriptions.map(({ node }) => node));
-  nodeContentArea.y = -166;
+  const descriptions = Array.from({ length: 3 }, description);
+  const well = image(wellPicture(WELL.width, WELL.height), WELL);
+  const nodeContentArea = group({ name: 'nodeContentArea', y: -166, ...WELL }, well, ...descriptions.map(({ node }) => node));
   const lblWait = label({ name: 'lblWait', type: 'heading', tip: 'staytuned', size: 36, y: -166, active: false });
   return paperPanel(
     'beautyembattlepanel',

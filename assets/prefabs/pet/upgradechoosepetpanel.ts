@@ -33,7 +33,7 @@ export default () => {
   });
   return paperPanel(
     'upgradechoosepetpanel',
-    { size: [800, 596], title: 'choosepettip', close: false, valance: 'fretwork' },
+    { size: [800, 596], title: 'choosepettip', valance: 'fretwork' },
     image(wellPicture(LIST.width + 10, LIST.height + 8), { y: 40, width: LIST.width + 10, height: LIST.height + 8 }),
     list,
     emptytip,

@@ -2,7 +2,7 @@ import { LAND, seam } from '../../../src/art/lands';
 import { landmap } from '../../../src/campaign/map/landmap';
 import { player } from '../../../src/campaign/map/player';
 import { pvemapcameractrl } from '../../../src/campaign/map/pvemapcameractrl';
-import { add, group, image } from '../../../src/kit';
+import { add, group, image, touchable } from '../../../src/kit';
 import buildBeauty from './beautycangetitem';
 import buildPlayer from './player';
 import buildBoard from './pvebuilding';
@@ -14,8 +14,11 @@ const LEFT = 80;
 /** The whole journey: lands, clouds between them, the avatar, and the camera that follows him. */
 export default () => {
   const size = { width: LEFT + COLUMNS * LAND.width, height: ROWS * LAND.height };
-  const lands = group({ name: 'mapnode', ...size, anchor: [0, 0] }).with(landmap, {
+  const nextlamp = group({ name: 'nextlamp', width: 80, height: 90, anchor: [0.5, 0.1], zIndex: 11 });
+  touchable(nextlamp);
+  const lands = group({ name: 'mapnode', ...size, anchor: [0, 0] }, nextlamp).with(landmap, {
     make: { board: buildBoard, beauty: buildBeauty },
+    nextlamp,
   });
   for (let row = 0; row < ROWS; row++)
     for (let column = 1; column < COLUMNS; column++)

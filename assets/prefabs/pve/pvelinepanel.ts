@@ -45,7 +45,12 @@ function boards({ height, front }: typeof ALONE) {
   sky.node.color = DUSK;
   floor.node.color = DUSK;
   floor.node.scaleY = STEEP;
-  return group({ name: 'boards', x: 250, y }, window(inside, sky, floor, ...rings), image(stageFrame(STAGE.width, height)));
+  const stage = group(
+    { name: 'boards', x: 250, y },
+    window(inside, sky, floor, ...rings),
+    image(stageFrame(STAGE.width, height)),
+  );
+  return { stage, rings: rings.map(({ node }) => node) };
 }
 
 /** The player's generals at the left, the places of the line-up at the right. */
@@ -66,7 +71,8 @@ export default () => {
   const embattlename = label({ type: 'board', size: 18, x: 16, width: 110 });
   const embattlenode = pictureButton('linebtn', nameBoard(190, 52), { x: 370 }, embattleicon, embattlename).node;
   const top = group({ name: 'top', y: 196 }, label({ text: '战力', type: 'heading', size: 20, x: 108 }), powerlab, embattlenode);
-  const stages = [boards(ALONE), boards(FACING)] as const;
+  const [alone, facing] = [boards(ALONE), boards(FACING)];
+  const stages = [alone.stage, facing.stage] as const;
   const foe = put(buildFoe(), { x: 250, y: 213 });
   const toggleSkipFight = checkBox('toggleSkipFight', { tip: 'skipbattle' }).onClick(toOwner);
   const skipnode = group({ name: 'skip', x: 100, y: -232, active: false }, toggleSkipFight);
@@ -82,6 +88,7 @@ export default () => {
     embattleicon,
     embattlename,
     headPrefab: buildHead,
+    rings: [alone.rings, facing.rings],
     ...{ stages, frontnode: lines[0], topnode: top, foe: foe.getComponent(foeline)! },
   };
   return paperPanel(

@@ -224,6 +224,7 @@ test('a formation is learned from its book, used, and raised with more of them',
 test('where only some may go, nobody is sent to a place beyond theirs', async () => {
   const game = await play({ level: 30, chapter: 6, items: generals });
   const panel = (await game.open('pve/pvelinepanel', TYPE, ATTR_CATEGORY_ALL, 3)) as pvelinepanel;
+  expect(panel.rings.map((rings) => rings.filter(({ active }) => active).length)).toEqual([3, 3]);
   const line = () => panel.slots.map((slot) => slot.getPetId());
   const before = line();
   await game.tap('linebtn');

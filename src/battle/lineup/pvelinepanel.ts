@@ -68,6 +68,8 @@ export class pvelinepanel extends panelbase<Guided> {
   headPrefab?: Prefab;
   /** The stage in full height, and with room for the foe above it. */
   stages!: readonly [Node, Node];
+  /** On the floor of each stage, one below each place. */
+  rings!: readonly (readonly Node[])[];
   frontnode!: Node;
   /** Power and formation. */
   topnode!: Node;
@@ -132,7 +134,7 @@ export class pvelinepanel extends panelbase<Guided> {
     const { open, needs } = openPlaces();
     this.places = Math.min(open, cap ?? PLACES);
     this.slots.forEach((slot, i) => {
-      slot.node.active = i < (cap ?? PLACES);
+      for (const node of [slot.node, ...this.rings.map((rings) => rings[i])]) node.active = i < (cap ?? PLACES);
       slot.setLockState(i >= open && needs.length > 0, needs[i]);
     });
   }

@@ -4,13 +4,15 @@ import { monsters } from '../../../gateway/battle/fighter';
 import type { Settings } from '../../../gateway/settings';
 import { play } from '../../../tests/game';
 import { FightType } from '../../data/constants';
-import { getLoginDataOut, getOnLineList, getProfileDb, ownBeauties, ownGenerals } from '../../data/datamanager';
+import { getGeneralDb, getLoginDataOut, getOnLineList, getProfileDb, ownBeauties, ownGenerals } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
+  GENERAL_GOLD_LVL,
+  ITEMID_ADVANCED_WANTED,
   ITEMID_GENERAL_EXP_STUFF,
   ITEMID_MONEY,
   ITEMID_PRIMARY_WANTED,
@@ -26,6 +28,7 @@ const HOUR = 3600;
 const BOOKS = { [ITEMID_MONEY]: 1e6, [ITEMID_GENERAL_EXP_STUFF]: 1e6 };
 /** Takes the place of somebody of fire. */
 const SPEARWOMAN = 20_001;
+const PUPIL = 20_097;
 const [NEEDLES, GOLDEN_CHEST] = [17, 1006];
 /** Wooden ones, whom fire beats, and some without an element. */
 const [WOOD, ARMOUR] = ['4013|4022|4043|4062', '3051'];
@@ -63,13 +66,24 @@ test.each<[string, Partial<Settings>, places: number, foes: string, ...told: str
 test.each<[string, Partial<Settings>['items'], told: string]>([
   ['whoever can pay for his next class', { [ITEMID_MONEY]: 1e6, [NEEDLES]: 100 }, '突破'],
   ['the chest in which the price of it lies', { [ITEMID_MONEY]: 1e6, [GOLDEN_CHEST]: 1 }, '打开金箱'],
-  ['posters that nobody has torn', { [ITEMID_PRIMARY_WANTED]: 2 }, '榜没撕'],
+  ['posters that nobody has torn', { [ITEMID_ADVANCED_WANTED]: 2 }, '榜没撕'],
+  ['no old posters to a golden team', { [ITEMID_PRIMARY_WANTED]: 2 }, '没有更划算的'],
   ['that all is done', {}, '没有更划算的'],
 ])('with everything free fetched a defeat names %s', async (_, items, word) => {
   await play({ level: 40, chapter: 5, items });
   setUserDb('pkReport', battle(monsters(ARMOUR), monsters(ARMOUR), 1));
   fetchAll();
-  expect(told()).toEqual([expect.stringContaining(word)]);
+  for (const text of told()) expect(text).toContain(word);
+});
+
+test.each([
+  ['whose purse is empty', {}, '今天还不是对手'],
+  ['who can still train a lot', BOOKS, '还没练到头'],
+])('somebody %s hears first what helps after a fight that was hardly one', async (_, items, word) => {
+  await play({ level: 12, chapter: 5, items });
+  setUserDb('pkReport', battle(monsters('1011'), monsters(ARMOUR), 1));
+  fetchAll();
+  expect(told()[0]).toContain(word);
 });
 
 test('the income of the camp is named once it pays for something', async () => {
@@ -83,7 +97,7 @@ test('the income of the camp is named once it pays for something', async () => {
 /** A lost level stands on the screen, and with it what would help. */
 async function lose(settings: Partial<Settings>, isFetched = true, foes = ARMOUR, talents = 0) {
   const game = await play({ level: 40, chapter: 5, ...settings });
-  setUserDb('pkReport', battle(monsters(ARMOUR), monsters(foes), 1));
+  setUserDb('pkReport', battle(monsters(foes), monsters(foes), 1));
   takeBeauties();
   if (isFetched) fetchAll(talents);
   await game.open('pve/pveresult', FightType.Pve, PK_RET_FAIL);
@@ -92,8 +106,8 @@ async function lose(settings: Partial<Settings>, isFetched = true, foes = ARMOUR
 }
 
 test('whoever is told to stand otherwise finds everybody in place already, and fights on like that', async () => {
-  // Water, fire and wood, each of whom somebody further behind would beat.
-  const game = await lose({}, true, '4011|4012|4013');
+  // The last of the team would do better against the first of them.
+  const game = await lose({}, true, '3041|3042|3043|3045');
   const standing = () => Object.values(getOnLineList(itype)!).map(({ iid }) => iid);
   const before = standing();
   const [{ text, from }] = advice();
@@ -125,15 +139,51 @@ test('it leads to the page on which somebody breaks through', async () => {
   expect(game.node('okbtn')).not.toBeNull();
 });
 
+test('it leads to the clinic, where somebody who fights becomes golden', async () => {
+  // He needs a purple one and two blue ones of his element.
+  const [ONLY, TWIN] = [20_010, 20_015];
+  const people = { [PUPIL]: 1, [ONLY]: 1, [TWIN]: 2, 20021: 2 };
+  const game = await lose({ items: { [ITEMID_MONEY]: 25_000, [NEEDLES]: 20, ...people } });
+  const pupil = ownGenerals().find(({ iid }) => iid === PUPIL)!;
+  const line = Object.entries(getOnLineList(itype)!).map(([place, { iid }]) => [place, iid]);
+  const mindexidlist = { ...Object.fromEntries(line), 1: pupil.igeneralinsid };
+  ask(cmd.CMD_LINEUP_GENERAL_TEAM, { itype, mindexidlist, iauraid: 0 });
+  await game.run(0.5);
+  const { way } = advice().find(({ text }) => text.includes('合成金色'))!;
+  await game.go(way![0], { data: way![1] });
+  await game.run(1);
+  for (const [place, count] of [
+    [1, 1],
+    [2, 2],
+  ]) {
+    await game.tap('upgradeitem', place);
+    await game.run(1);
+    for (let i = 0; i < count; i++) await game.tap('upgradechoosepetpanel/upgradeitem', i);
+    await game.tap('comfirmbtn');
+    await game.run(1);
+  }
+  await game.tap('composebtn');
+  await game.tap('okbtn');
+  expect(getGeneralDb(pupil.igeneralinsid)?.shqualitylvl).toBe(GENERAL_GOLD_LVL);
+  // Of whom there are two stands first among those who can be given away.
+  expect([ONLY, TWIN].map((id) => ownGenerals().filter(({ iid }) => iid === id).length)).toEqual([1, 1]);
+});
+
 test('it leads to the beauties who are free, and one of them goes along at once', async () => {
   const game = await lose({});
-  for (const beauty of ownBeauties()) beauty.igeneralid = 0;
+  const [free, ...others] = ownBeauties().toReversed();
+  free.igeneralid = 0;
+  const home = ownGenerals().find(
+    ({ igeneralinsid }) => !Object.values(getOnLineList(itype)!).some(({ iid }) => iid === igeneralinsid),
+  );
+  for (const beauty of others) beauty.igeneralinsid = home!.igeneralinsid;
   const [{ text, way }] = advice();
   expect(text).toContain('搭档');
   await game.go(way![0], { data: way![1] });
   await game.run(1);
-  await game.tap('btnPutOn');
-  expect(ownGenerals().filter(({ ibeautyid }) => ibeautyid)).toHaveLength(1);
+  // She stands above all who go with others.
+  await game.tap('btnPutOn', 0);
+  expect([others.length > 0, ownGenerals().flatMap(({ ibeautyid }) => ibeautyid || [])]).toEqual([true, [free.iid]]);
 });
 
 test('it leads to the talents, where a point can be spent at once', async () => {

@@ -1,7 +1,7 @@
 import { isEarned } from '../../campaign/bounties/bounties.dots';
 import { freeRuns } from '../../campaign/idle/outputs';
 import { freeLeft, isReady, rungsOf, SECRETS } from '../../campaign/instances/ladder';
-import { getAllTaskCF, getCommConfInt, getTips } from '../../data/configdata';
+import { getAllTaskCF, getCommConfInt, getStringValue, getTips } from '../../data/configdata';
 import { PET_TRAIN_TabType } from '../../data/constants';
 import {
   canDrawForNothing,
@@ -22,8 +22,11 @@ import { canEquip, missingFor } from '../../generals/dues';
 import { type Gain, gainsOf, powerInStore } from '../../generals/gains';
 import { canLearnTalent } from '../../generals/talents/talents.dots';
 import { chestWith } from '../../items/chests';
+import { readyOnIsles } from '../../outings/fairyland/isles';
+import { schoolFor } from '../../outings/schools/standing';
 import {
   COMMCONF_WANTED_POSTER_OPEN_LV,
+  GENERAL_GOLD_LVL,
   ITEMID_REWARD_POINTS,
   LINEUP_GENERAL_TEAM_PVE,
   LOTTERY_ADVANCED_WANTED,
@@ -34,7 +37,7 @@ import {
 } from '../../proto';
 import { getSceneSkipIsOpen } from '../../shell/gates';
 import { hasFreePlace, PLACES } from '../lineup/places';
-import { betterOrder, type Contender, type Order, outlook } from '../order';
+import { betterOrder, type Contender, contender, type Order, outlook } from '../order';
 import { elementOf } from '../widgets/hero';
 
 /** What would help, and where to see to it. */
@@ -47,7 +50,7 @@ export interface Advice {
 }
 
 /** Ways that open with the player's level or progress. */
-const [TRIALS, BOUNTIES, TALENTS] = [504, 516, 521];
+const [SCHOOLS, ISLES, TRIALS, BOUNTIES, TALENTS] = [3, 28, 504, 516, 521];
 const { Tab_Lv, Tab_Class, Tab_Star } = PET_TRAIN_TabType;
 
 /** A lost battle, and who stands in the line-up now. */
@@ -58,8 +61,8 @@ interface Defeat {
   readonly team: readonly TGeneralDb[];
   readonly foes: Order;
 }
-const contender = (general: TGeneralDb | null): Contender =>
-  general ? { element: elementOf(general.iid, true), strength: general.iscore } : { element: 0, strength: 0 };
+const own = (general: TGeneralDb | null): Contender =>
+  general ? contender(elementOf(general.iid, true), general.iscore, general.stpkattr?.ihp ?? 0) : { element: 0, strength: 0 };
 
 function defeat(): Defeat {
   const placed = getOnLineList(LINEUP_GENERAL_TEAM_PVE);
@@ -67,12 +70,9 @@ function defeat(): Defeat {
   const foes = getUserDb('pkReport')?.vpasgenerals ?? [];
   return {
     line,
-    ours: line.map(contender),
+    ours: line.map((general) => own(general)),
     team: line.filter((general) => general !== null),
-    foes: foes.map(({ igeneralid, imonsterid, iscore }) => ({
-      element: elementOf(igeneralid, false, imonsterid),
-      strength: iscore,
-    })),
+    foes: foes.map(({ igeneralid, imonsterid, iscore, ihp }) => contender(elementOf(igeneralid, false, imonsterid), iscore, ihp)),
   };
 }
 
@@ -89,11 +89,19 @@ const those = ({ team }: Defeat, needs: (insId: number) => boolean) => team.filt
 
 // ---- what costs nothing at all: who goes, in which order, with whom
 
+/** Who takes less of the foes' life hardly ever wins the next time, in whatever order. */
+const WITHIN_REACH = 0.6;
+function wasClose(): boolean {
+  const { vinigenerals = [], vpasgenerals = [] } = getUserDb('pkReport') ?? {};
+  const taken = vinigenerals.reduce((sum, { icountdamage }) => sum + icountdamage, 0);
+  return taken >= WITHIN_REACH * vpasgenerals.reduce((sum, { ihp }) => sum + ihp, 0);
+}
+
 /** Water, fire and wood. */
 const elementName = (element: number): string => getTips(['', 'water', 'fire', 'wood'][element] ?? '');
 
 function order({ line, ours, foes }: Defeat): Advice | null {
-  const better = betterOrder(ours, foes);
+  const better = wasClose() ? betterOrder(ours, foes) : null;
   if (!better) return null;
   const { from, places, counter } = better;
   if (places.length > 2) return { text: getTips('lostdisordered'), way: null, from };
@@ -105,7 +113,7 @@ function order({ line, ours, foes }: Defeat): Advice | null {
 }
 
 /** Of the fight's outlook: less isn't worth the way. */
-const NOTICEABLE = 0.02;
+const NOTICEABLE = 0.03;
 
 /** Who has stayed at home and would do better than somebody on stage. */
 function substitute({ line, ours, team, foes }: Defeat): Advice | null {
@@ -114,7 +122,7 @@ function substitute({ line, ours, team, foes }: Defeat): Advice | null {
     .filter((general) => !team.includes(general))
     .flatMap((general) =>
       line.flatMap((former, place) =>
-        former ? [{ general, former, gain: outlook(ours.with(place, contender(general)), foes) - now }] : [],
+        former ? [{ general, former, gain: outlook(ours.with(place, own(general)), foes) - now }] : [],
       ),
     )
     .toSorted((a, b) => b.gain - a.gain);
@@ -123,8 +131,9 @@ function substitute({ line, ours, team, foes }: Defeat): Advice | null {
 }
 
 /** How much better the fight would go if one of the line had more power. */
-function gainOf({ ours, foes }: Defeat, place: number, power: number): number {
-  const grown = ours.with(place, { ...ours[place], strength: ours[place].strength + power });
+function gainOf({ line, ours, foes }: Defeat, place: number, power: number): number {
+  const share = power / Math.max(1, line[place]?.iscore ?? 0);
+  const grown = ours.with(place, { ...ours[place], strength: (1 + share) * ours[place].strength });
   return outlook(grown, foes) - outlook(ours, foes);
 }
 
@@ -155,11 +164,12 @@ function secrets(): number {
   return open.reduce((sum, instance) => sum + freeLeft(instance), 0);
 }
 
-/** Posters that cost nothing, or that he has already. */
-function posters(): Advice | null {
+/** Posters that cost nothing, or that he has already. For a golden team nobody else than golden ones can do anything. */
+function posters({ team }: Defeat): Advice | null {
   if (getCurrentLv() < getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV)) return null;
-  const hasSome = () => [LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED].some(canDrawForNothing);
-  const key = canDrawFree() ? 'lostuntorn' : hasSome() ? 'lostposters' : null;
+  const isGolden = team.every(({ shqualitylvl }) => shqualitylvl >= GENERAL_GOLD_LVL);
+  const walls = isGolden ? [LOTTERY_ADVANCED_WANTED] : [LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED];
+  const key = walls.some(canDrawFree) ? 'lostuntorn' : walls.some(canDrawForNothing) ? 'lostposters' : null;
   return key && { text: getTips(key), way: ['WantedScene'] };
 }
 
@@ -188,31 +198,49 @@ function bounty({ team }: Defeat): Advice | null {
   return wanted ? onMap(getTips('lostbounty', getItemName(wanted.iawardid)), 'rewardsysbtn') : null;
 }
 
-/** What somebody needs for his next step has come in at the camp. */
-function income(lost: Defeat): Advice | null {
-  const { itempicid, itemNum } = getPveIdleAwardData();
+/** What somebody needs for his next step has come in somewhere, and only wants to be taken. */
+function income(lost: Defeat, key: string, way: Advice['way'], stock: (item: number) => number): Advice | null {
   const isPaid = (insId: number) => {
     const missing = missingFor(insId);
-    return missing.length > 0 && missing.every(([item, count]) => (itemNum[itempicid.indexOf(item)] ?? 0) >= count);
+    return missing.length > 0 && missing.every(([item, count]) => stock(item) >= count);
   };
-  const text = about('lostpoor', strongest(those(lost, isPaid)))?.text;
-  return text ? { text, way: ['PveMainScene'] } : null;
+  const text = about(key, strongest(those(lost, isPaid)))?.text;
+  return text ? { text, way } : null;
+}
+function fromCamp(lost: Defeat): Advice | null {
+  const { itempicid, itemNum } = getPveIdleAwardData();
+  return income(lost, 'lostpoor', ['PveMainScene', { offlineguide: true }], (item) => itemNum[itempicid.indexOf(item)] ?? 0);
+}
+const fromIsles = (lost: Defeat): Advice | null =>
+  getSceneSkipIsOpen(ISLES) ? income(lost, 'lostharvest', ['FairylandScene'], readyOnIsles) : null;
+
+/** A school has a free desk and the points for a lesson that somebody hasn't learnt yet. */
+function lesson({ team }: Defeat): Advice | null {
+  if (!getSceneSkipIsOpen(SCHOOLS)) return null;
+  for (const general of team.toSorted((a, b) => b.iscore - a.iscore)) {
+    const school = schoolFor(general);
+    if (!school) continue;
+    const text = getTips('lostunlearned', getPetName(general.iid), getStringValue('schoolbase', school, 'sect_name'));
+    return { text, way: ['SchoolScene'] };
+  }
+  return null;
 }
 
 // ---- what is paid for
 
-const steps: Readonly<Record<Gain['step'], readonly [key: string, tab: number]>> = {
-  level: ['lostuntrained', Tab_Lv],
-  class: ['lostgrown', Tab_Lv],
-  awakening: ['lostasleep', Tab_Star],
-  star: ['loststarless', Tab_Class],
+const steps: Readonly<Record<Gain['step'], (general: TGeneralDb) => Advice | null>> = {
+  level: (general) => about('lostuntrained', general, { tab: Tab_Lv }),
+  class: (general) => about('lostgrown', general, { tab: Tab_Lv }),
+  awakening: (general) => about('lostasleep', general, { tab: Tab_Star }),
+  gold: ({ iid }) => ({ text: getTips('lostungilded', getPetName(iid)), way: ['PetSamsaraScene', { gilds: iid }] }),
+  star: (general) => about('loststarless', general, { tab: Tab_Class }),
 };
 /** Steps that cost less than this part of the player's stock count as equally cheap. */
 const CHEAP = 0.05;
 
-/** The step that does most against these foes for what it takes of the player's stock. */
-function growth(lost: Defeat): Advice | null {
-  const [best] = lost.line
+/** What the player can pay for: what does most against these foes for what it takes of his stock comes first. */
+function growth(lost: Defeat): Advice[] {
+  return lost.line
     .flatMap((general, place) => {
       if (!general) return [];
       return gainsOf(general).map(({ step, power, share }) => ({
@@ -221,11 +249,22 @@ function growth(lost: Defeat): Advice | null {
         value: gainOf(lost, place, power) / Math.max(CHEAP, share),
       }));
     })
-    .toSorted((a, b) => b.value - a.value);
-  if (!best) return null;
-  const [key, tab] = steps[best.step];
-  return about(key, best.general, { tab });
+    .toSorted((a, b) => b.value - a.value)
+    .flatMap(({ general, step }) => steps[step](general) ?? []);
 }
+
+/** A fight turns when a team grows by so much. */
+const TURNS = 0.2;
+
+/** They are too strong, and all that the player has couldn't change it before tomorrow. */
+function outmatched({ team }: Defeat): Advice | null {
+  const power = team.reduce((sum, { iscore }) => sum + iscore, 0);
+  const isReachable = team.flatMap(gainsOf).some((gain) => gain.power >= TURNS * power * gain.share);
+  return wasClose() || isReachable ? null : { text: getTips('lostoutmatched'), way: ['PveMainScene'] };
+}
+
+/** The screen has room for so many. */
+const ADVICES = 2;
 
 /** The kinds of help that are free; in each the greatest comes first. */
 const kinds: readonly (readonly ((lost: Defeat) => Advice | null)[])[] = [
@@ -240,7 +279,8 @@ const kinds: readonly (readonly ((lost: Defeat) => Advice | null)[])[] = [
     () => (secrets() ? onMap(getTips('lostuntried', secrets()), 'secretbtn') : null),
     () => (freeRuns() ? onMap(getTips('lostunfetched', freeRuns()), 'quickkillbtn') : null),
     chest,
-    income,
+    fromCamp,
+    fromIsles,
     bounty,
     posters,
     // A point or two is less than anything else.
@@ -254,13 +294,16 @@ const kinds: readonly (readonly ((lost: Defeat) => Advice | null)[])[] = [
 /** For whoever has lost in the campaign: what is free and helps most, and what he can pay for; or that there is nothing to do now. */
 export function advice(): Advice[] {
   const lost = defeat();
-  const [first = null, second = null] = kinds.flatMap((kind) => {
+  const [inHand, waiting] = kinds.map((kind) => {
     for (const find of kind) {
       const help = find(lost);
-      if (help) return [help];
+      if (help) return help;
     }
-    return [];
+    return null;
   });
-  const found = [first, growth(lost) ?? second].filter((help) => help !== null);
-  return found.length ? found : [{ text: getTips('lostspent'), way: ['PveMainScene'] }];
+  const [best = null, next = null] = growth(lost);
+  const found = inHand ? [inHand, best, waiting] : [outmatched(lost), waiting, best];
+  // What is learned in the schools takes its time.
+  const told = [...found, next, lesson(lost)].filter((help) => help !== null).slice(0, ADVICES);
+  return told.length ? told : [{ text: getTips('lostspent'), way: ['PveMainScene'] }];
 }

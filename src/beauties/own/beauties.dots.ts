@@ -13,6 +13,8 @@ const hasWooed = (): boolean => wooed.list()?.some(isDue) ?? false;
 
 export const dots: DotRules = {
   beautybtn: () => somebodyLongsToTalk() || isBeautyGalaxyAbleToEquip() || hasWooed(),
+  // After a defeat it leads to her house, which has neither stars nor awards.
+  'pveresult/beautybtn': somebodyLongsToTalk,
   'entrances/btnAward': hasWooed,
   beautyskintemplateitem: (card) => {
     const costume = componentAbove<beautyskintemplateitem>(card, 'beautyskintemplateitem')?.entry;

@@ -7,6 +7,8 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 
 /** A note beside the finger: how strong a beauty's four charms are. */
 export class beautymeiliinfopanel extends panelbase {
+  /** A finger that was lifted while the note still loaded can't take it away any more. */
+  override bHideClickOut = true;
   typelab!: Label[];
   attlab!: Label[];
   namelab!: Label;

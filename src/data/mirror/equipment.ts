@@ -84,10 +84,6 @@ function compare(a: TEquipmentDb, b: TEquipmentDb): number {
 /** Whether `a` is at least as good to wear as `b`. */
 export const compareTwoEquipOneKeyClass = (a: TEquipmentDb, b: TEquipmentDb): boolean => compare(a, b) <= 0;
 
-/** Whether he gains by the change: fresh from the store a piece of a higher class may be weaker than a well-trained one. */
-export const isWorthChanging = (worn: TEquipmentDb, piece: TEquipmentDb): boolean =>
-  !compareTwoEquipOneKeyClass(worn, piece) && (piece.vattr[0]?.ivalue ?? 0) >= (worn.vattr[0]?.ivalue ?? 0);
-
 const isFree = (piece: TEquipmentDb) =>
   piece.igeneralinsid === 0 && getNumberValue('equipbase', piece.iequipmentid, 'ban_dress') !== EQUIP_BAN_DRESS;
 

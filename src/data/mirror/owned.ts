@@ -27,7 +27,8 @@ export function campSize(): number {
   const { inormalgridnums = 0, ivipgridnums = 0 } = getLoginDataOut('stgeneralgridinfo') ?? {};
   return inormalgridnums + ivipgridnums;
 }
-export const campHasRoomFor = (count: number): boolean => ownGenerals().length + count <= campSize();
+export const campRoom = (): number => Math.max(0, campSize() - ownGenerals().length);
+export const campHasRoomFor = (count: number): boolean => count <= campRoom();
 export const getGeneralDb = (insid: Id): TGeneralDb | null => getOwnPet()?.[insid] ?? null;
 
 export const getOwnBeauty = (): Owned<TBeautyDb> | null => getLoginDataOut('mbeauty');

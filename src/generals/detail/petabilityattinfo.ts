@@ -6,6 +6,7 @@ import {
   getCurrentLv,
   getGeneralDb,
   getItemCount,
+  getItemName,
   getSkillName,
   IsGeneralCollectedGetAward,
   mirror,
@@ -139,13 +140,17 @@ export class petabilityattinfo extends Component implements DetailPage {
   private wash(): void {
     const wash = () => this.reqGeneralPulpWashing();
     if (!this.needsQuestion) return wash();
-    void commpanelmanager.showReminder(getCurrentSceneScript(), 'washPulpDoNotTip', getTips('continuewashpulp'), wash);
+    const question = getTips('continuewashpulp', this.costs.map(getItemName).join('和'));
+    void commpanelmanager.showReminder(getCurrentSceneScript(), 'washPulpDoNotTip', question, wash);
   }
   /** The better wash takes both kinds. */
+  private get costs(): readonly number[] {
+    return this.tglHighWash.checked ? [HIGH_PULP, PULP] : [PULP];
+  }
   private reqGeneralPulpWashing(): void {
     const { subject } = this;
     const bhigh = this.tglHighWash.checked;
-    const missing = (bhigh ? [HIGH_PULP, PULP] : [PULP]).find((item) => getItemCount(item) < 1);
+    const missing = this.costs.find((item) => getItemCount(item) < 1);
     const scene = getCurrentSceneScript();
     if (missing) return void commpanelmanager.showCommonItemNotEnoughPanel(scene, missing);
     if (!subject || subject.isOther || subject.isExample) return;

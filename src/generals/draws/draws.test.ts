@@ -160,6 +160,15 @@ describe('the walls', () => {
     expect(game.item(ITEMID_FRIENDSHIP_LOTTERY)).toBe(95);
   });
 
+  test('ten more for whom the beds lack are refused before any jade is asked for', async () => {
+    const game = await enter('randompetbtn', { ...wealth, [ITEMID_ADVANCED_WANTED]: 10 });
+    game.tap('btnAdvanceTear10');
+    await meetAll();
+    Object.assign(getLoginDataOut('stgeneralgridinfo')!, { inormalgridnums: company() + 9, ivipgridnums: 0 });
+    await game.tap('btnAgain');
+    expect(game.node('yesnocommonpanel')?.text).toContain('还剩9个席位');
+  });
+
   test('the seal on the golden one leads to what many of them bring', async () => {
     const game = await enter('randompetbtn');
     await game.tap('doubletip');

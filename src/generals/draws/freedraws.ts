@@ -36,8 +36,8 @@ export function nextFreeDraw(type: number): number | null {
 
 /** One has come due, and the server doesn't know yet that anybody wants it. */
 const isDue = (type: number): boolean => (nextFreeDraw(type) ?? Number.POSITIVE_INFINITY) <= getServerTime();
-/** Whoever goes there now finds a free draw on one of the walls. */
-export const canDrawFree = (): boolean => Object.keys(waits).some((type) => hasFreeDraw(Number(type)) || isDue(Number(type)));
+/** Whoever goes to this wall now finds a free draw. */
+export const canDrawFree = (type: number): boolean => hasFreeDraw(type) || isDue(type);
 
 /** Has the server look at a free draw that is due, unless another draw is on its way. */
 export function askForFreeDraw(type: number, onOk?: () => void): void {

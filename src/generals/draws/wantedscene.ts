@@ -231,7 +231,7 @@ export class wantedscene extends scenebase {
 
   /** Draws without a sheet in the air: ten at once, or another one from a result. */
   reqLottery(operation: number, type: number, count: number): void {
-    if (this.showToastIfNotEnough(type, count) || this.isBlocking()) return;
+    if (!this.hasRoomFor(count) || this.showToastIfNotEnough(type, count) || this.isBlocking()) return;
     this.pay(type, count, () => this.drawAtOnce(operation, type, count));
   }
   private drawAtOnce(operation: number, type: number, count: number): void {

@@ -1,7 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { play } from '../../../tests/game';
 import { getGeneralDb, getOwnPet, getPetName, getUin, mirror, ownGenerals } from '../../data/datamanager';
-import { Button } from '../../engine';
+import { Button, services } from '../../engine';
+import { topmost } from '../../engine/driver';
 import { input } from '../../engine/input';
 import {
   GENERAL_LOCK_OP,
@@ -24,6 +25,8 @@ const rich = {
 };
 /** Somebody golden and somebody purple of each element. */
 const company = { 20031: 1, 20009: 1, 20003: 1, 20004: 1, 20001: 1, 20010: 1 };
+/** Two of the second quality of each element. */
+const apprentices = { 20042: 1, 20048: 1, 20038: 1, 20046: 1, 20041: 1, 20044: 1, 20051: 1, 20054: 1 };
 
 /** The training board, open for the general who stands first in the list, grown as the test wants him. */
 async function board(growth: Partial<TGeneralDb> = {}, items: Readonly<Record<number, number>> = {}) {
@@ -62,6 +65,7 @@ describe('the training board', () => {
     expect([game.general().shlvl, game.node('upgradebtn')]).toEqual([40, null]);
     const promised = numbersOn(game, 'upclassnode');
     await game.tap('upclassbtn');
+    expect(game.node('yesnocommonpanel')!.text).toMatch(/x8000.*x15/);
     await game.tap('okbtn');
     expect(game.general()).toMatchObject({ shclasslvl: 2, shlvl: 40 });
     const { ihp, iattack, idefence, imdefence, ipenetrate } = game.general().stpkattr!;
@@ -72,6 +76,38 @@ describe('the training board', () => {
     for (const kind of ['touchstart', 'touchend'] as const) input.touch(kind, 0, 0, -150);
     await game.run(1);
     expect(game.node('unlockskillpanel')).toBeNull();
+  });
+
+  it('names those who are given away for a breakthrough', async () => {
+    const game = await board({ shlvl: 80, shclasslvl: 3 }, apprentices);
+    await game.tap('addpetbtn');
+    for (const place of [0, 1]) await game.tap('upgradechoosepetpanel/upgradeitem', place);
+    await game.tap('comfirmbtn');
+    const others = ownGenerals().map(({ iid }) => getPetName(iid));
+    await game.tap('upclassbtn');
+    const question = game.node('yesnocommonpanel')!.text;
+    expect([question, others.filter((name) => question.includes(name)).length]).toEqual([expect.stringContaining('x50000'), 3]);
+    await game.tap('okbtn');
+    expect([game.general().shclasslvl, ownGenerals().length]).toEqual([4, others.length - 2]);
+  });
+
+  it('keeps who has been ticked when the news of the travellers comes late', async () => {
+    const game = await board({ shlvl: 80, shclasslvl: 3 }, apprentices);
+    ownGenerals().at(-1)!.bfly = true;
+    const { http } = services;
+    const late: (() => void)[] = [];
+    services.http = (request) => {
+      late.push(() => http(request));
+      return { abort() {} };
+    };
+    await game.tap('addpetbtn');
+    for (const place of [0, 1]) await game.tap('upgradechoosepetpanel/upgradeitem', place);
+    services.http = http;
+    expect(late).not.toEqual([]);
+    for (const send of late) send();
+    await game.run(0.5);
+    await game.tap('comfirmbtn');
+    expect(game.node('addpetbtn')).toBeNull();
   });
 
   it('tells what lacks, and spends nothing', async () => {
@@ -169,6 +205,19 @@ describe('the training board', () => {
     expect([game.node('upgradebtn'), game.node('maxlabel')!.text]).toEqual([null, '已达觉醒最高等级']);
   });
 
+  it('lets a quick thumb awaken on, up to where keepsakes are asked for', async () => {
+    const game = await board({ shstarlvl: 2 });
+    await game.tap('toggle3');
+    const price = () => topmost('upgradebtn')!.getComponent(Button)!.price;
+    const prices = [price()];
+    for (let i = 0; i < 2; i++) {
+      await game.tap('upgradebtn');
+      prices.push(price());
+    }
+    expect(game.general().shstarlvl).toBe(4);
+    expect(prices).toEqual([prices[0], prices[0], expect.stringMatching(/,8\d{4}$/)]);
+  });
+
   it('leads from a skill to its practice', async () => {
     const game = await board({ shlvl: 35, shclasslvl: 1 });
     await game.tap('upgradeskill');
@@ -179,5 +228,7 @@ describe('the training board', () => {
     for (let tries = 0; tries < 40 && skills().every(({ shlvl }) => shlvl === 1); tries++) await game.tap('upgradebtn');
     expect(skills().filter(({ shlvl }) => shlvl === 2)).toHaveLength(1);
     expect(game.item(ITEMID_GANWUDAN)).toBeLessThan(pills);
+    for (let steps = 0; steps < 2; steps++) await game.tap('closebtn');
+    expect(game.node('uplvnode')!.text).toMatch(/\b2\b/);
   });
 });

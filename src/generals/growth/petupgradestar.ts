@@ -97,7 +97,9 @@ export class petupgradestar extends Component {
     return costsOf(getStringValue('petstar', 1000 * iid + shstarlvl + 1, 'cost_item'));
   }
   private manageCost(costs: ReturnType<typeof costsOf>): void {
-    Object.assign(this.upgradebtn.getComponent(Button)!, { inviting: costs.every(canPay), price: costs.join() });
+    // Each step costs some more; a hasty finger stops only where the next one takes other things.
+    const price = costs.map(([item]) => item).join();
+    Object.assign(this.upgradebtn.getComponent(Button)!, { inviting: costs.every(canPay), price });
     // A single row stands in the middle of the room for two.
     this.itemsnode.y = costs.length > ROW ? 0 : SINGLE;
     for (const [i, place] of this.itempos.entries()) {

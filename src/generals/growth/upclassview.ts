@@ -20,11 +20,11 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { postEffect } from '../../shell/music';
 import { getCanvas } from '../../shell/navigation';
 import { showToast } from '../../shell/toasts';
-import { canClassUp } from '../dues';
+import { canClassUp, costsOf } from '../dues';
+import { agreeToPart } from './parting';
 import { attributeOf, capsOf, listOf } from './steps';
 import { stepview } from './stepview';
 
-const QUESTION_SIZE = 35;
 /** Tables name both kinds of attack together. */
 const inTable = (type: number): number =>
   type === PK_ATTRTYPE_ATTACK || type === PK_ATTRTYPE_MATTACK ? PK_ATTRTYPE_TWOATTACK : type;
@@ -78,13 +78,12 @@ export class upclassview extends stepview {
     }
     // Nobody is asked to spend what he doesn't have.
     if (this.lacks(general)) return;
-    const question = { fontSize: QUESTION_SIZE };
-    void commpanelmanager.showOkCancelPanel(
-      getCanvas(),
-      getTips('breakconfirmtip'),
-      () => this.reqUpgradeClass(general),
-      question,
-    );
+    const rise = () => this.reqUpgradeClass(general);
+    // Who still lacks, the server says.
+    if (!this.isReady(general)) return rise();
+    const [people, costs] = [this.offered.peopleFrom(0), costsOf(this.price(general).items)];
+    if (people.length) agreeToPart(people, costs, general.iid, rise);
+    else void commpanelmanager.showCostsPanel(getCanvas(), costs, getTips('breakconfirmtip'), rise);
   }
   reqUpgradeClass(general: TGeneralDb): void {
     const { igeneralinsid, shlvl: curlv } = general;

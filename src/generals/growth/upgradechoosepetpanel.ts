@@ -52,10 +52,16 @@ const weigh = (): ((general: TGeneralDb) => number) => {
   const weights = getNotHavePetSortWeight();
   return ({ iid }) => weights[iid] ?? NO_WEIGHT;
 };
-/** Whom the player gives away first. */
+/** The best first. */
 export const byWorth = (): Order => {
   const weight = weigh();
   return (a, b) => weight(a) - weight(b) || b.shqualitylvl - a.shqualitylvl || b.shlvl - a.shlvl;
+};
+/** Whom the player would miss least: others of whom he has several, then the rest from the last to the best. */
+const bySpare = (): Order => {
+  const worth = byWorth();
+  const only = new Set(ownGenerals().filter(({ iid }, _, all) => all.filter((other) => other.iid === iid).length === 1));
+  return (a, b) => Number(only.has(a)) - Number(only.has(b)) || worth(b, a);
 };
 const byElement = (): Order => {
   const weight = weigh();
@@ -75,7 +81,7 @@ export class upgradechoosepetpanel extends panelbase {
 
   override show(father: PanelOwner | null): void {
     super.show(father, false);
-    hearOfTravellers(() => this.query && this.setData(this.query));
+    hearOfTravellers(() => this.showMarks());
     this.list.show([]);
   }
 
@@ -110,19 +116,32 @@ export class upgradechoosepetpanel extends panelbase {
   private generals(query: PickerQuery): Candidate[] {
     const kept = inKeptLines();
     const { costpetList = [], othercostpetlist, sortPettype } = query;
-    const order = sortPettype === 'transformation' ? byElement() : byWorth();
+    const isLeaving = !this.isFree && this.paneltype !== PANEL_TYPE_8CONVERT;
+    const order = sortPettype === 'transformation' ? byElement() : isLeaving ? bySpare() : byWorth();
     return ownGenerals()
       .filter(({ igeneralinsid: id }) => id !== mirror.petmainpetuid && !othercostpetlist.includes(id))
       .filter((general) => fits(general, query))
       .sort(order)
       .map((general) => {
-        const { iid: id, igeneralinsid: petuid, ilockflag, shlvl: level, shqualitylvl: quality, shclasslvl: classlv } = general;
+        const { iid: id, igeneralinsid: petuid, shlvl: level, shqualitylvl: quality, shclasslvl: classlv } = general;
         const checked = costpetList.includes(petuid);
         this.petsData.set(petuid, Number(checked));
-        const locked = (ilockflag & (GENERAL_LOCK_OP | GENERAL_LOCK_SEND_SECT)) !== 0;
-        const marked = !this.isFree && (locked || kept.has(petuid) || whereabouts(general) !== '');
+        const marked = this.isMarked(general, kept);
         return this.entryOf({ id, petuid, level, marked, checked, place: { quality, classlv, attribute: elementOf(general) } });
       });
+  }
+  private isMarked(general: TGeneralDb, kept: ReadonlySet<number>): boolean {
+    const isLocked = (general.ilockflag & (GENERAL_LOCK_OP | GENERAL_LOCK_SEND_SECT)) !== 0;
+    return !this.isFree && (isLocked || kept.has(general.igeneralinsid) || whereabouts(general) !== '');
+  }
+  /** Somebody may have come home while the player chooses already. */
+  private showMarks(): void {
+    const kept = inKeptLines();
+    for (const entry of this.entries) {
+      const general = getGeneralDb(entry.petuid ?? 0);
+      if (general) Object.assign(entry, { marked: this.isMarked(general, kept) });
+    }
+    this.list.show(this.entries);
   }
   private entryOf(entry: Omit<Candidate, 'callback'>): Candidate {
     return { ...entry, callback: (cell) => this.clickPetCallBack(cell) };

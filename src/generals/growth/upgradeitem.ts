@@ -18,6 +18,7 @@ import {
   GENERAL_GRADE_EPIC,
   GENERAL_GRADE_NORMAL,
   ITEMTYPE_GENERAL,
+  ITEMTYPE_GENERALCHIP,
   type TGeneralDb,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -133,8 +134,9 @@ export class upgradeitem extends Component {
     this.itemid = this.own?.iid ?? id;
     this.num = count;
     this.place = { needpetid: this.itemid, quality: this.own?.shqualitylvl };
-    this.showTag(false);
-    if (!this.itemid || !getItemCF(this.itemid)) return;
+    const config = getItemCF(this.itemid);
+    this.showTag(config?.shitemtype === ITEMTYPE_GENERALCHIP);
+    if (!config) return;
     this.drawPicture();
     this.setGrade();
   }

@@ -8,7 +8,7 @@ import {
   isInSacrificeMatrix,
   showItemIsEnoughPanel,
 } from '../../data/datamanager';
-import { postEvent } from '../../data/notification';
+import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Button, type ClickEvent, Component, type Label, type Node, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
@@ -43,6 +43,15 @@ export class upgradelevelview extends Component {
   onDone: () => void = () => {};
 
   private insId = 0;
+
+  override onLoad(): void {
+    // He may have practised one of them meanwhile.
+    const refresh = () => {
+      const general = getGeneralDb(this.insId);
+      if (general) this.showSkills(general);
+    };
+    registeNotificationCenter(userEvent.clickaddskill, refresh, this);
+  }
 
   show(general: TGeneralDb): void {
     this.insId = general.igeneralinsid;

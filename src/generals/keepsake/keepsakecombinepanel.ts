@@ -4,6 +4,7 @@ import { getColKey, getConfigStruct, getNumberValue, getTips } from '../../data/
 import { FontColor } from '../../data/constants';
 import {
   campHasRoomFor,
+  campRoom,
   getAllCombinableGeneralBaseData,
   getItemColor,
   getItemCount,
@@ -177,7 +178,7 @@ export class keepsakecombinepanel extends panelbase {
     const { max, current } = this.SelectCountCtrl;
     if (!general) return;
     if (max <= 0 || current > max) return showErrMsg(RET_NOTENOUGHITEM);
-    if (!campHasRoomFor(current)) return showToast(getTips('notenoughpetgridtip'));
+    if (!campHasRoomFor(current)) return showToast(getTips('notenoughpetgridtip', campRoom()));
     const config = getConfigStruct('mitemcfMap', general);
     if (!config) return;
     const needed = current * Math.max(...this.costs.map(({ consumeAmount }) => consumeAmount));

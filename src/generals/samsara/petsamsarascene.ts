@@ -4,12 +4,20 @@ import { campSize, getGeneralDb, ownGenerals } from '../../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { Label, Node, Toggle } from '../../engine';
-import { ITEMID_MONEY, ITEMID_SOUL_STONE, SHOP_PRICETYPE_SOUL_STONE, type TCommAward, type TGeneralDb } from '../../proto';
+import {
+  GENERAL_GOLD_LVL,
+  ITEMID_MONEY,
+  ITEMID_SOUL_STONE,
+  SHOP_PRICETYPE_SOUL_STONE,
+  type TCommAward,
+  type TGeneralDb,
+} from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
+import { sceneData } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { drawgeneral1 } from '../draws/drawgeneral1';
@@ -73,7 +81,10 @@ export class petsamsarascene extends scenebase {
   override start(): void {
     super.start();
     hearOfTravellers();
+    const { gilds } = sceneData<{ gilds?: number }>() ?? {};
+    if (gilds) this.composetype = ATT_TYPE.ATT_ALL;
     this.init();
+    if (gilds) this.chooseRecipe(gilds, GENERAL_GOLD_LVL);
     this.scheduleOnce(() => this.guide.welcome(), 0.3);
   }
   override update(dt: number): void {
@@ -165,8 +176,10 @@ export class petsamsarascene extends scenebase {
     return this.itemDatas.findIndex((entry) => entry.petid === petid && entry.qualitylv === quality);
   }
   chooseRecipe(petid: number, quality: number): void {
-    const entry = this.itemDatas[this.findRecipe(petid, quality)];
-    if (entry) this.onRecipe(entry as RecipeEntry);
+    const at = this.findRecipe(petid, quality);
+    if (at < 0) return;
+    this.onRecipe(this.itemDatas[at] as RecipeEntry);
+    this.recipelist.setListStartIndex(Math.floor(at / this.recipelist.gridnum));
   }
   private onPicked({ data: offer }: BusEvent<Offer>): void {
     this.composing.take(offer);

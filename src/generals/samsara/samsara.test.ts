@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import { enterCity } from '../../../tests/city';
 import { getGeneralDb, getLoginDataOut, getOnLineList, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
+import { ask } from '../../net/ask';
 import {
+  ParamWrapper_SORP as cmd,
   GENERAL_GOLD_LVL,
   GENERAL_LOCK_OP,
   ITEMID_DIVINE_JADE,
@@ -52,6 +54,22 @@ async function visit(guide = 0) {
   };
   return { ...game, scene, choose };
 }
+
+test.each([
+  ['can become golden', 20_000, true],
+  ['could, if the coins sufficed', 19_999, false],
+])('the clinic calls from the city when somebody who fights %s', async (_, money, calls) => {
+  const items = { [ITEMID_MONEY]: money, [ITEMID_GENERAL_CLASS_UP]: 20, [PUPIL]: 1, [PURPLE]: 1, [BLUE]: 2 };
+  const game = await enterCity({ level: 40, chapter: 5, stage: 1, items });
+  expect(game.hasDot('altarbtn')).toBe(false);
+  const mindexidlist = { 1: all(PUPIL)[0].igeneralinsid };
+  ask(cmd.CMD_LINEUP_GENERAL_TEAM, { itype: LINEUP_GENERAL_TEAM_PVE, mindexidlist, iauraid: 0 });
+  await game.run(2);
+  expect(game.hasDot('altarbtn')).toBe(calls);
+  await game.tap('altarbtn');
+  await game.run(2);
+  expect(game.hasDot('woodbtn')).toBe(calls);
+});
 
 test('weak generals go home by the dozen, precious ones after a question, and locked ones when they are unlocked', async () => {
   const game = await visit();

@@ -3,12 +3,14 @@ import { neighbours } from '../../../gateway/world/people';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import { quickest } from '../../../tests/quickest';
+import type { beautylistitem } from '../../beauties/beautylistitem';
 import type { item } from '../../common/item';
 import { getStringValue } from '../../data/configdata';
 import { petType } from '../../data/constants';
 import {
   getBeautyDb,
   getGeneralDb,
+  getItemName,
   getLoginDataOut,
   getOnLineList,
   getRolePicUrl,
@@ -20,6 +22,7 @@ import {
 import { GuideSceneType } from '../../data/guidekeys';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
+import { Button, type ScrollView } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { input } from '../../engine/input';
 import {
@@ -169,6 +172,7 @@ describe('a general’s details', () => {
     expect(game.node('rchTip')!.text).toContain('只涨不落');
     const before = { ...game.general().stabilily! };
     await game.tap('btnWashPulp');
+    expect(game.node('yesnocommonpanel')!.text).toContain(getItemName(ITEMID_GENERAL_PULP_WASHING));
     // For a general with three trained skills the game asks twice.
     for (let i = 0; i < 2; i++) await game.tap('okbtn');
     const after = game.general().stabilily!;
@@ -208,7 +212,14 @@ describe('a general’s details', () => {
     await game.tap('pethead', 1);
     await game.tap('beautyiconbtn');
     await game.run(1);
-    await game.tap('btnPutOn');
+    // Whoever is taken stands below all others.
+    const panel = topmost('beautypanel')!;
+    panel.getComponentInChildren<ScrollView>('ScrollView')!.roll(10_000);
+    await game.run(0.5);
+    const rows = panel.getComponentsInChildren<beautylistitem>('beautylistitem');
+    const hers = rows.find(({ namelab }) => namelab.text.includes(getItemName(former.ibeautyid)))!;
+    hers.btnPutOn.getComponent(Button)!.click();
+    await game.run(0.5);
     expect([former.ibeautyid, game.general().ibeautyid]).toEqual([0, expect.any(Number)]);
     expect(former.iscore).toBeLessThan(power);
     expect(former.iscore).toBe(game.login().mallgeneral[former.igeneralinsid].iscore);
@@ -283,7 +294,7 @@ it('keepsakes call the one they tell of', async () => {
   await game.run(1);
   expect(game.hasDot('btnkeepsake')).toBe(false);
   await game.tap('btnCompound');
-  expect([game.node('okbtn'), game.toast()]).toEqual([null, expect.stringContaining('住满了')]);
+  expect([game.node('okbtn'), game.toast()]).toEqual([null, expect.stringContaining('还剩0个席位')]);
   camp.inormalgridnums = inormalgridnums;
   await game.tap('btnCompound');
   await game.tap('okbtn');

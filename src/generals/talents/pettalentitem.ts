@@ -71,7 +71,7 @@ export class pettalentitem extends Component {
     this.slidernode.active = !lack && !isFull;
     this.btntext.node.active = lack !== null || (isFull && cap.next > cap.level);
     this.btntextlab.text = lack ? this.wayTo(...lack) : titleName(cap.title) + getTips('unlock');
-    this.addbtn.interactable = !lack;
+    this.addbtn.interactable = !lack && level < cap.level;
     this.showPending(pending()[Number(talent.talent_id)] ?? 0);
   }
   /** The points that open the talent may have been chosen already. */
@@ -105,7 +105,10 @@ export class pettalentitem extends Component {
   }
   /** Taps on a plus that can't be used arrive, too, and are told why. */
   addLv(): void {
-    if (!this.addbtn.interactable) showToast(getServerErrorCodeMsg(RET_KINGS_PEAK_NO_UPGRADE));
+    if (this.addbtn.interactable || !this.entry) return;
+    const { level, next } = capOf(this.entry.talent);
+    const isHighest = levelOf(this.entry.talent) >= Math.max(level, next);
+    showToast(isHighest ? getTips('reachedmaximumlevel') : getServerErrorCodeMsg(RET_KINGS_PEAK_NO_UPGRADE));
   }
   showDetailInfo(): void {
     const { talent, panel } = this.entry!;

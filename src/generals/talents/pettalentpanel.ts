@@ -55,6 +55,12 @@ export class pettalentpanel extends panelbase {
     this.btnreset.interactable = spent > 0;
     this.setPowerNum(announce);
   }
+  protected override readonly eachMorning = (): void => {
+    // Points have been spent that still seemed free when the player chose.
+    if (freePoints() - pendingLevels() < Number(this.leftlab.text)) clearPending();
+    this.refreshInfo();
+    this.buildList(true);
+  };
   /** What is chosen for one talent leaves less for the others, and may open some. */
   onChosen(): void {
     this.showFreePoints();

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { play } from '../../../tests/game';
 import { ITEMID_SHELL_MONEY, ITEMID_TALENT_POINT } from '../../proto';
-import { pettalentitem } from './pettalentitem';
+import type { pettalentitem } from './pettalentitem';
 import type { pettalentpanel } from './pettalentpanel';
 import { freePoints, pointsIn } from './talentrules';
 
@@ -15,30 +15,35 @@ it('spreads points, keeps them only when they are saved, and takes them back for
   await game.tap('addbtn');
   expect([freePoints(), game.toast()]).toEqual([points, expect.stringContaining('条件')]);
 
-  const row = panel.node.find('talentlist')!.find('pettalentitem')!.getComponent(pettalentitem)!;
+  const [row, next] = panel.node.find('talentlist')!.getComponentsInChildren<pettalentitem>('pettalentitem');
   row.addbtn.click();
   await game.tap('btnsave');
   expect([freePoints(), pointsIn(1)]).toEqual([points - 1, 1]);
 
-  // Five more on the slider, which are gone with the panel unless they are saved.
+  // Four more on the slider, which are gone with the panel unless they are saved.
   row.slider.slider.progress = 1;
-  row.onSliderEvent(5);
-  expect(game.node('pettalentpanel')!.text).toContain(String(points - 6));
-  // They would open the next talent.
+  row.onSliderEvent(4);
+  expect(game.node('pettalentpanel')!.text).toContain(String(points - 5));
+  // They are just enough to open the next talent.
   expect(game.node('pettalentpanel')!.text).toContain('保存后解锁');
   await game.tap('btnclose');
   await game.tap('cancelbtn');
   await game.tap('btnsave');
+  expect([freePoints(), pointsIn(1)]).toEqual([points - 5, 5]);
+  next.addbtn.click();
+  await game.tap('btnsave');
   expect([freePoints(), pointsIn(1)]).toEqual([points - 6, 6]);
 
   // The plus adds to what the slider holds, up to the talent's end; a look at another kind changes nothing.
-  row.onSliderEvent(3);
+  row.onSliderEvent(4);
   row.addbtn.click();
   row.addbtn.click();
   panel.loadInfo(2);
   panel.loadInfo(1);
   await game.tap('btnsave');
-  expect([freePoints(), pointsIn(1)]).toEqual([points - 10, 10]);
+  expect([freePoints(), pointsIn(1)]).toEqual([points - 11, 11]);
+  await game.tap('addbtn');
+  expect([row.addbtn.interactable, game.toast()]).toEqual([false, expect.stringContaining('条件')]);
 
   await game.tap('btnreset');
   await game.tap('okbtn');

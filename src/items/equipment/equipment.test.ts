@@ -11,7 +11,8 @@ import {
   getUin,
 } from '../../data/datamanager';
 import { stage } from '../../engine';
-import { ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, RET_EQUIP_LOCK, type TEquipmentDb } from '../../proto';
+import { betterPieces } from '../../generals/dressing';
+import { ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, PURPLE_EQUIP_LVL, RET_EQUIP_LOCK, type TEquipmentDb } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { sceneData } from '../../shell/shell';
 import type { equipitem } from '../equipitem';
@@ -124,6 +125,30 @@ describe('the smithy', () => {
     expect(helmet().iuniqid).toBe(iuniqid);
   });
 
+  it.each([
+    ['a whole suit', [40051, 40052, 40053, 40054, 40055, 40056]],
+    ['parts of two', [40021, 40072, 40023, 40074]],
+    ['a single piece', [40022]],
+  ])('never makes anybody weaker at one tap, whether %s lies in store', async (_, fresh) => {
+    const suit = Object.fromEntries([1, 2, 3, 4, 5, 6].map((place) => [40030 + place, 1]));
+    for (const books of [50, 3000]) {
+      const game = await enterSmithy({ [ITEMID_MONEY]: 5_000_000, [ITEMID_LVL_EXP_EQUIPMENT]: books, ...suit });
+      await game.tap('btnOneKeyEquip');
+      for (const piece of fresh) game.player().award(piece);
+      await game.tap('btnOneKeyLvUp');
+      await game.tap('okbtn');
+      await game.tap('closebtn');
+      await game.run(2);
+      const score = () => getGeneralDb(game.petid)!.iscore;
+      const [before, { power }] = [score(), betterPieces(game.petid)];
+      await game.tap('equipbtn');
+      await game.run(1);
+      await game.tap('btnOneKeyEquip');
+      expect(power).toBeGreaterThanOrEqual(0);
+      expect(score() - before).toBe(power);
+    }
+  });
+
   it('leads from a master to the training of the piece that was tapped', async () => {
     const game = await enterSmithy();
     await game.tap('btnOneKeyEquip');
@@ -215,6 +240,18 @@ describe('the smithy', () => {
     expect([game.train.selectequip.size, game.toast()]).toEqual([0, getServerErrorCodeMsg(RET_EQUIP_LOCK)]);
     await game.tap('btnOneKeySelect');
     expect([game.train.selectequip.size, game.train.selectequip.has(piece.iuniqid)]).toEqual([2, false]);
+  });
+
+  it('chooses plain material by itself, and precious pieces only when they are tapped', async () => {
+    const game = await enterSmithy({ [ITEMID_MONEY]: 5_000_000, 40021: 3 });
+    await game.tap('btnOneKeyEquip');
+    const precious = getEquipInfo(Math.max(...game.cells().map((cell) => cell.getEquipdb()!.iuniqid)))!;
+    precious.iclasslvl = PURPLE_EQUIP_LVL;
+    await game.tap('modetab4');
+    await game.tap('btnOneKeySelect');
+    expect([game.train.selectequip.size, game.train.selectequip.has(precious.iuniqid)]).toEqual([1, false]);
+    await game.choose(({ iuniqid }) => iuniqid === precious.iuniqid);
+    expect(game.train.selectequip.has(precious.iuniqid)).toBe(true);
   });
 
   it('finds pieces by place, suit and attribute', async () => {

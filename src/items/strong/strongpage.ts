@@ -37,10 +37,11 @@ export class strongpage extends Component {
   private choose(chosen: pvelinehead): void {
     for (const head of this.heads) head.showEffect(head === chosen);
     const petuid = Number(chosen.getTag());
-    const petid = getGeneralDb(petuid)?.iid ?? 0;
+    const { iid: petid = 0, shqualitylvl = 0 } = getGeneralDb(petuid) ?? {};
     this.actor.show(petuid);
     this.namelabel?.showNode(true);
     this.namelabel?.setGeneralData(petid);
+    this.namelabel?.setQualityData(shqualitylvl);
     showScore(this.bar, petid, petuid);
     const { father } = this;
     this.list.show(
