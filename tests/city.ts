@@ -1,5 +1,6 @@
 import type { Settings } from '../gateway/settings';
 import { ownBeauties } from '../src/data/datamanager';
+import { getUserDb } from '../src/data/userdata';
 import { closeGreetings } from '../src/workshop/visitor';
 import { play } from './game';
 
@@ -7,6 +8,7 @@ import { play } from './game';
 export async function enterCity(settings: Partial<Settings> = {}) {
   const game = await play({ level: 21, chapter: 3, stage: 4, ...settings });
   for (const beauty of ownBeauties()) beauty.shfavorlvl ||= 1;
+  getUserDb('loginDataOut')!.ibeautybattlefield ||= 1;
   await game.go('MainScene');
   await closeGreetings();
   return game;

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import { Deed, did } from '../gateway/player/deeds';
 import { friendsOf } from '../gateway/player/friends';
-import { lettersOf } from '../gateway/player/letters';
+import { lettersOf, send } from '../gateway/player/letters';
 import type { Player } from '../gateway/player/player';
 import { neighboursOf } from '../gateway/world/people';
 import { getProfileDb } from '../src/data/datamanager';
 import { DAY, MINUTE } from '../src/data/times';
 import { getUserDb } from '../src/data/userdata';
+import { input, ScrollView, stage } from '../src/engine';
 import {
   AWARD_GET_STATUS_OVER,
   DAILY_GIFT_DRAGON_PASS,
@@ -20,7 +21,7 @@ import {
 } from '../src/proto';
 import type { panelbase } from '../src/shell/panelbase';
 import { checkFriendPointRedPoint } from '../src/social/friends/friends';
-import { receivedLetters } from '../src/social/mail/letters';
+import { readMail, receivedLetters } from '../src/social/mail/letters';
 import { enterCity } from './city';
 
 const people = Object.fromEntries(Array.from({ length: 20 }, (_, i) => [20001 + i, 1]));
@@ -182,6 +183,43 @@ test.each<[place: string, spend: (game: Game) => PromiseLike<unknown>, node: str
   const morning = game.node(node)?.text;
   expect([night, morning]).toEqual([expect.stringContaining(before), expect.stringContaining(after)]);
   expect(morning).not.toBe(night);
+});
+
+const drag = async (game: Game, list: string) => {
+  const { x, y } = stage.scene!.find(list)!.toWorld({ x: 0, y: 0 });
+  input.touch('touchstart', 0, x, y);
+  for (const way of [100, 300, 500]) {
+    input.touch('touchmove', 0, x - way, y);
+    await game.run(0.1);
+  }
+  input.touch('touchend', 0, x - 500, y);
+  await game.run(2);
+};
+const placeOf = (list: string) => Math.round(stage.scene!.find(list)!.getComponent(ScrollView)!.getScrollOffset().x);
+
+/** Where the player is, before and after he has chosen or scrolled; the morning changes nothing about it. */
+test.each<[place: string, go: (game: Game) => PromiseLike<unknown>, where: (game: Game) => unknown]>([
+  ['mail/mailpanel', (game) => game.tap('mailitem', 2), (game) => game.node('lblMailTitle')?.text],
+  ['mainscene/wartokenpanel', (game) => drag(game, 'street/strip'), () => placeOf('street/strip')],
+  ['NewRankingListScene', (game) => game.tap('newrankinglistitem', 2), (game) => game.node('lblvalue')?.text],
+  ['SchoolBattleScene', (game) => game.tap('schoolbattlerankitem', 0), (game) => game.node('namebgnode/namelab')?.text],
+  ['HighLadderScene', (game) => drag(game, 'listContent'), () => placeOf('listContent')],
+])('in %s nobody loses his place in the morning', async (place, go, where) => {
+  const game = await enterCity({ ...veteran, date: NIGHT });
+  const [player] = game.gateway.everyone(1);
+  for (const gift of Object.keys(player.conf.mgiftmsginfo).slice(0, 4)) send(player, Number(gift));
+  readMail();
+  await game.run(1);
+  if (place.includes('/')) await game.open(place);
+  else await game.go(place);
+  await game.run(1);
+  const first = where(game);
+  await go(game);
+  const chosen = where(game);
+  expect(chosen).not.toBe(first);
+  game.later(20 * MINUTE);
+  await game.run(4);
+  expect(where(game)).toBe(chosen);
 });
 
 test('whoever stays in the city for days hears of free fights, and of what begins meanwhile', async () => {

@@ -2,6 +2,7 @@ import { beforeAll, expect, test } from 'vitest';
 import { getProfileDb } from '../src/data/datamanager';
 import { stage } from '../src/engine';
 import { loadPrefab, prefabPaths } from '../src/resources';
+import { isAnythingToTouch } from '../src/shell/blacklayer';
 import { getCurrentSceneScript } from '../src/shell/navigation';
 import { releasePanels } from '../src/shell/openpanel';
 import { panelbase } from '../src/shell/panelbase';
@@ -42,6 +43,7 @@ test('so they can in every panel, and its cross leads out of it', async () => {
     if (!panel) continue;
     found.push(...flaws());
     const cross = CROSSES.find((name) => game.node(`${panel.node.name}/${name}`));
+    if (panel.isShowing() && !isAnythingToTouch()) found.push(`${path} leaves nothing to touch`);
     if (!cross) continue;
     await game.tap(`${panel.node.name}/${cross}`);
     if (panel.isShowing()) found.push(`${path} can't be left by its cross`);

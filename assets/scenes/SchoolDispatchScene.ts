@@ -21,6 +21,8 @@ const MARKS = [0.2, 0.385, 0.62, 1];
 /** How the school thinks of the player. */
 function standing() {
   const bar = valueBar('gold', { width: BAR, height: 26, text: true });
+  // Between the last two titles there is room for the number.
+  bar.lab!.node.x = ((MARKS[2] + MARKS[3]) / 2 - 0.5) * BAR;
   const marks = MARKS.flatMap((at, i) => {
     const x = (at - 0.5) * BAR;
     return [
@@ -68,7 +70,17 @@ function student() {
     y: -246,
   });
   const petnode = group({ name: 'petnode', active: false }, petpos, named, countdownlab, complete, giveup);
-  return { petnode, petpos, petname, countdownlab, finishlab, nodeSpeedUpCoin, lblSpeedUpCoinNum, completebtn: complete.node };
+  return {
+    petnode,
+    petpos,
+    petname,
+    countdownlab,
+    finishlab,
+    nodeSpeedUpCoin,
+    lblSpeedUpCoinNum,
+    completebtn: complete.node,
+    giveupbtn: giveup.node,
+  };
 }
 
 export default () => {

@@ -2,7 +2,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
 import { configDb } from '../data/configdata';
-import { getBeautyDb, getProfileDb, getServerTime, getUin, mirror, recordPvePass } from '../data/datamanager';
+import { getBeautyDb, getProfileDb, getServerTime, getUin, getZoneID_Uin, mirror, recordPvePass } from '../data/datamanager';
 import { GuideSceneType, INTRODUCED } from '../data/guidekeys';
 import { saveLocalUserData } from '../data/localrecords';
 import { postEvent } from '../data/notification';
@@ -171,7 +171,7 @@ test('whoever follows an offer hears at the next visit that his camp is full', a
 test('one offer is enough between two log-ins, and each time it is another', async () => {
   const game = await play({ level: 45, chapter: 8 });
   const panels = ['noticepanel', 'noticecontentdrawhigh', 'noticecontentpet', 'slayergodpanel', 'gradefundpanel'];
-  services.storage.remove('localuserdata');
+  for (const kept of ['localuserdata', `${getZoneID_Uin()}_40gradefund`]) services.storage.remove(kept);
   mirror.showSlayerGodActive = false;
   const seen: string[][] = [];
   for (let logIn = 0; logIn < 7; logIn++) {

@@ -21,7 +21,7 @@ import { scenebase } from '../shell/scenebase';
 import { shell } from '../shell/shell';
 import { entrance } from './entrance';
 import { showMainRankActivityPanel } from './offers';
-import { BEAUTY_STEP, isDue, LEAGUE_STEP, MARKET_STEP, POSTER_STEP, SHOP_STEP, waitsForLevel } from './steps';
+import { BEAUTY_STEP, isDue, LEAGUE_STEP, MARKET_STEP, POSTER_STEP, PROGRAMME_STEP, SHOP_STEP, waitsForLevel } from './steps';
 
 /** The first beauty, who shows the player around. */
 const FIRST_BEAUTY = 30005;
@@ -47,14 +47,14 @@ function isArriving(): boolean {
   return !isbackscene || leftscene === sceneOfEdition('PveMainScene');
 }
 
-/** What the levels of the last time have opened. */
+/** What the last levels have opened, the player's own and the campaign's. */
 function stepOfLevels(): number {
   if (!isArriving() || hasJustLearned() || isChapterEnding()) return 0;
   const now = getCurrentLv();
   // The step of level 1 is only for players who are still there.
   const from = Math.min(now, Math.max(2, now - NIGHT));
   const steps = Array.from({ length: now - from + 1 }, (_, i) => guideOfLevel(from + i));
-  const due = steps.filter((step) => step && isDue(step));
+  const due = [PROGRAMME_STEP, ...steps].filter((step) => step && isDue(step));
   return due.find((step) => URGENT.includes(step)) ?? due[0] ?? 0;
 }
 

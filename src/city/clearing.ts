@@ -12,7 +12,7 @@ export interface Thing extends Box {
 /** What is read, tapped or known by its face, and all that is only looked at. */
 export const [WORDS, PICTURE] = [50, 3];
 /** Pictures that say something, as words do. */
-const SIGN = /^(emblem|kit\/medal)\//;
+const SIGN = /^(emblem|kit\/medal|kit\/seal)\//;
 /** From here on something is the scene itself, or a leaf of it. */
 const WIDE = 0.5;
 /** The share of a figure that is its head and its chest, with what the hands hold up before it. */

@@ -4,10 +4,12 @@ import { canGoIntoTheDark } from '../contests/battlefield/phases';
 import { getCommConfInt } from '../data/configdata';
 import {
   canDrawForNothing,
+  getCurBeautyEmbattle,
   getCurrentLv,
   getItemCount,
   getProfileDb,
   getPveChapterInfo,
+  getPveCurrentLevelData,
   getPveData,
   isInLeague,
   ownBeauties,
@@ -30,6 +32,8 @@ export const MARKET_STEP = 12;
 /** Posters are torn in the hall once somebody has been found behind one on the market. */
 export const POSTER_STEP = 13;
 export const [SHOP_STEP, LEAGUE_STEP] = [15, 16];
+/** The beauties' first programme. A new land opens with it, so it waits until the player comes by himself. */
+export const PROGRAMME_STEP = 20;
 const [SCHOOLS_STEP, BAG_STEP, BATTLEFIELD_STEP, KEEPSAKE_STEP, FAREWELL_STEP] = [17, 18, 19, 25, 26];
 const [CLINIC_STEP, NEW_POSTERS_STEP, PRISON_STEP, STARS_STEP, SECRETS_STEP] = [27, 28, 31, 33, 38];
 
@@ -53,6 +57,10 @@ const vain: Readonly<Record<number, () => boolean>> = {
   // Its lesson begins with a gift.
   [SCHOOLS_STEP]: () => !getItemCount(ITEMID_PRESTIGE),
   [BAG_STEP]: () => !canMakeAnything(),
+  [PROGRAMME_STEP]: () =>
+    getPveCurrentLevelData().chapter !== 3 ||
+    getCurBeautyEmbattle() > 0 ||
+    !ownBeauties().some(({ shfavorlvl }) => shfavorlvl > 0),
   [BATTLEFIELD_STEP]: () => !canGoIntoTheDark(),
   [KEEPSAKE_STEP]: () => !canCallAnybody(),
   [FAREWELL_STEP]: () => !ownGenerals().some(findSpare()),

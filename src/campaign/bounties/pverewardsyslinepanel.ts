@@ -80,7 +80,7 @@ export class pverewardsyslinepanel extends panelbase {
   get taskId(): number {
     return this.bounty.iTaskid;
   }
-  private get team(): number[] {
+  get team(): number[] {
     return Object.values(this.onlineList).filter(Boolean);
   }
 

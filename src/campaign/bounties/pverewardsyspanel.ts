@@ -215,6 +215,9 @@ export class pverewardsyspanel extends panelbase {
   clickItemByIndex(index: number): void {
     (this.list.getListItem(index) as pverewardsysitem | null)?.pickUp();
   }
+  get hasTeam(): boolean {
+    return Boolean(this.lineUp?.team.length);
+  }
   autoSetPet(): void {
     this.lineUp?.autoSet();
   }

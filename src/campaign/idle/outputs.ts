@@ -1,14 +1,6 @@
-import { getCommConfInt, getNumberValue, getStringValue } from '../../data/configdata';
-import {
-  getCurIdle,
-  getIdleFactor,
-  getIdleInterval,
-  getProfileDb,
-  isPveLvLimitActiveOpen,
-  outputColumns,
-} from '../../data/datamanager';
-import { MINUTE } from '../../data/times';
-import { COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP, COMMCONF_QUICK_KILL_IDLE_MINUTE } from '../../proto';
+import { getNumberValue, getStringValue } from '../../data/configdata';
+import { getIdleInterval, getProfileDb, isPveLvLimitActiveOpen, outputColumns } from '../../data/datamanager';
+import { COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP } from '../../proto';
 
 export interface Output {
   readonly id: number;
@@ -25,12 +17,6 @@ export function freeRuns(): number {
   if (!isPveLvLimitActiveOpen(COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP)) return 0;
   const { ibuytime = 0, ifreetime = 0 } = getProfileDb()?.stquickkilldb ?? {};
   return Math.min(ibuytime, ifreetime);
-}
-/** What he would bring of one thing. */
-export function fetchedFree(item: number): number {
-  const rate = outputsOf(getCurIdle()).find(({ id }) => id === item)?.rate ?? 0;
-  const intervals = Math.floor((MINUTE * getCommConfInt(COMMCONF_QUICK_KILL_IDLE_MINUTE)) / getIdleInterval());
-  return freeRuns() * Math.floor(intervals * rate * getIdleFactor());
 }
 
 const LEVELS = 10;

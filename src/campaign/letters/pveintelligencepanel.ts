@@ -190,7 +190,7 @@ export class pveintelligencepanel extends panelbase<Father> {
     void openShared<pveintelligencegetpanel>(this.father, POPUP, (popup) => {
       if (popup.isShowing()) popup.read(isSecret, row);
       else popup.show(this.father, false, isSecret, row);
-      popup.offerNext(others.length ? () => this.nextLetter() : null);
+      popup.offerNext(others.length && !this.isNewGuide ? () => this.nextLetter() : null);
     });
     if (!isNew) return this.guideOn(READING);
     ask(cmd.CMD_LOOK_RED_DOT, { itype: RED_DOT_TYPE_GEN, vval: [`${group}:${index}:${status}`] }, () => {

@@ -3,7 +3,7 @@ import { getAllData, getCommConfInt, getNumberValue, getRowObject, getStringValu
 import { getCurrentLv, getSchoolEvent, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { GXMusic } from '../../data/gxmusic';
-import { isRoadBare } from '../../data/mirror/progress';
+import { isPast, isRoadBare } from '../../data/mirror/progress';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
@@ -13,6 +13,7 @@ import { audiomanager } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
 import { nameOf, openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
+import { isMilestoneReached } from '../campaign.dots';
 import type { pveconfidantepanel } from '../confidantes/pveconfidantepanel';
 import type { pveleveluppanel } from '../level/pveleveluppanel';
 import { concern } from './concern';
@@ -55,6 +56,8 @@ export class aftermath extends concern {
   private awaited: string | null = null;
   /** Something has come up by itself in this visit. */
   private hasTold = false;
+  /** An award for levels waits for a finger, and the sheets for that. */
+  private isHeldBack = false;
   /** The level before the one that has just been celebrated. */
   private beforeunlocklv: number | null = null;
   /** Came while idle income was being collected. */
@@ -198,16 +201,24 @@ export class aftermath extends concern {
     const { challengeData, progress } = this.scene;
     const { chapter, level } = challengeData;
     // From the third land on income grows with each new one.
-    if (progress.hasMovedOn && level === 1 && chapter >= 3) keepSheet({ path: 'pve/pveprofitpanel', values: [chapter] });
+    const isOld = () => isPast({ chapter, level });
+    if (progress.hasMovedOn && level === 1 && chapter >= 3) keepSheet({ path: 'pve/pveprofitpanel', values: [chapter], isOld });
     // On the way somebody told of something that has happened at the schools.
     const heard = getUserDb('pveLevelOut')?.vtriggersectevent.splice(0) ?? [];
     if (heard.length) keepSheet({ path: 'schools/schooleventtipspanel', isOld: () => !getSchoolEvent()?.length });
   }
   private showSheet(): boolean {
+    this.isHeldBack = isMilestoneReached();
     const sheet = this.hasTold ? undefined : takeSheet();
     if (!sheet) return false;
     this.later(sheet.path, ...(sheet.values ?? []));
     return this.after(nameOf(sheet.path));
+  }
+  /** He has a moment to spare. */
+  private onMilestoneTaken(): void {
+    if (this.isBusy || isMilestoneReached()) return;
+    this.hasTold = false;
+    this.showSheet();
   }
   private later(path: string, ...values: unknown[]): void {
     this.whenFree(async () => {
@@ -274,6 +285,7 @@ export class aftermath extends concern {
       this.delayed = null;
     }
     if (name === 'pveresult') this.onResultClosed();
+    if (name === 'dialawardpanel' && this.isHeldBack) this.onMilestoneTaken();
     if (ERRANDS.includes(name)) this.scene.reqTaskInfo(TASK_TYPE_MAIN);
     if (name === 'levelpassawardpanel') this.refreshMilestones();
     if (name === 'pveconfidantepanel') this.scene.refreshPveAwardPreview();

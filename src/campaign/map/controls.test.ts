@@ -22,6 +22,25 @@ test.each([
   expect(game.scene()).toBe(scene);
 });
 
+test('the lamp of the next level leads there as its city does', async () => {
+  const game = await play({ level: 30, chapter: 4, stage: 6 });
+  await game.go('PveMainScene');
+  await game.run(2);
+  game.tap('nextlamp');
+  await game.run(8);
+  expect(game.scene()).toBe('FightScene');
+});
+
+test.each([
+  [11, false],
+  [12, true],
+])('on level %i a finger points at 3-1, which opens at 12: %s', async (level, points) => {
+  const game = await play({ level, chapter: 3, stage: 1 });
+  await game.go('PveMainScene');
+  await game.run(3);
+  expect(map().progress.marker().getChild('click') !== null).toBe(points);
+});
+
 test('no bandit holds up whoever is on his way into a new land', async () => {
   const game = await play({ level: 30, chapter: 4, stage: 1 });
   await game.go('PveMainScene');

@@ -265,6 +265,7 @@ export class controls extends concern {
     commonprefabmanager.removeClickGuide(progress.marker());
     if (!mirror.guidepve && !isPointedOut(challengeData)) return;
     const { chapter, level } = challengeData;
+    if (getNumberValue('pvelevel', 1000 * chapter + level, 'open_lv') > getCurrentLv()) return;
     this.wakeguide = true;
     this.wakeguidetonext = !(chapter === 3 || chapter === 4 || (chapter === 2 && level >= 5));
     commonprefabmanager.createClickGuide(progress.marker(), 0, 0, 1, !this.wakeguidetonext);

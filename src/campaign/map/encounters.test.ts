@@ -64,6 +64,17 @@ test.each<[string, number, string[], string, number]>([
   expect(before - waiting()).toBe(settled);
 });
 
+test.each([
+  [1, false],
+  [2, true],
+])('whoever has met %i is asked whether to do all at once: %s', async (count, isAsked) => {
+  const game = await travel(proto.TRAVEL_GRID_RAND_AWARD);
+  getProfileDb()!.sttravelgriddb!.vevent.splice(count);
+  await game.tap('btnRemainEvent');
+  await game.run(1);
+  expect(game.node('yesnocommonpanel') !== null).toBe(isAsked);
+});
+
 test('a fight on the road is watched, and what it has brought is seen on the map', async () => {
   const game = await travel(proto.TRAVEL_GRID_BRAVE, { level: 99 });
   const before = waiting();

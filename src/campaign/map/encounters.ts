@@ -242,7 +242,7 @@ export class encounters extends concern {
       number.getComponent(Label)!.text = String(count);
     }
     const onekey = button?.find('onekey');
-    if (onekey) onekey.active = count > 0 && isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_ONE_KEY_OPEN_MAP);
+    if (onekey) onekey.active = count > 1 && isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_ONE_KEY_OPEN_MAP);
     if (button) this.scene.controls.pointToEvents(button, count);
   }
 

@@ -76,7 +76,7 @@ const meet: MapWay = (map, button) => {
     encounters.refreshBtnRemainEvent(events.length - 1);
     encounters.doEvent(latest);
   };
-  const settles = events.some(({ iactualtype }) => !PLAYED.includes(iactualtype));
+  const settles = events.length > 1 && events.some(({ iactualtype }) => !PLAYED.includes(iactualtype));
   if (!settles || !isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_ONE_KEY_OPEN_MAP)) return play();
   const settleAll = () => encounters.reqTravelGridEvent(0, proto.TRAVEL_GRID_EVENT_ONE_KEY_DISPOSE);
   void commpanelmanager.showOkCancelPanel(map, getTips('travelonekeytip'), settleAll, {
@@ -124,6 +124,7 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   commTip: way(toCity),
   beautyTip: way(toCity),
   bossTip: way(toCity),
+  nextlamp: way(toCity),
   sitecitybuildbtn: way((map) => map.controls.goTo(CityClick.Site)),
 };
 

@@ -6,7 +6,6 @@ import { innerguide, inPanel, type Lessons, type Step } from '../../common/inner
 import { getCommConf, getNumberValue } from '../../data/configdata';
 import { ATT_TYPE } from '../../data/constants';
 import {
-  getCurBeautyEmbattle,
   getCurIdle,
   getGuideValue,
   getProfileDb,
@@ -30,7 +29,7 @@ import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { hasJustLearned, isChapterEnding, isLearned, Lesson } from '../../shell/lessons';
 import { showScene } from '../../shell/navigation';
-import { openPanel } from '../../shell/openpanel';
+import { openPanel, panelOf } from '../../shell/openpanel';
 import type { pverewardsyspanel } from '../bounties/pverewardsyspanel';
 import type { pveconfidantepanel } from '../confidantes/pveconfidantepanel';
 import { freeRuns } from '../idle/outputs';
@@ -186,7 +185,12 @@ const lessons: Lessons<pvemainscene> = {
       run: (map) => void commpanelmanager.showRewardSysPanel(map),
     },
     { at: 'pverewardsyspanel/pickupbtn', run: inPanel<pverewardsyspanel>(BOUNTIES, (panel) => panel.clickItemByIndex(0)) },
-    { at: 'pverewardsyslinepanel/onkeybtn', run: inPanel<pverewardsyspanel>(BOUNTIES, (panel) => panel.autoSetPet()) },
+    {
+      at: 'pverewardsyslinepanel/onkeybtn',
+      // Whoever suits stands there as soon as the panel opens.
+      isVain: (map) => panelOf<pverewardsyspanel>(map, BOUNTIES)?.hasTeam ?? false,
+      run: inPanel<pverewardsyspanel>(BOUNTIES, (panel) => panel.autoSetPet()),
+    },
     { at: 'pverewardsyslinepanel/dispatchbtn', run: inPanel<pverewardsyspanel>(BOUNTIES, (panel) => panel.doDispatch()) },
   ],
   35: [{ at: 'btnGhostvalley', run: () => showScene('GhostValleyScene') }],
@@ -215,7 +219,6 @@ const lessons: Lessons<pvemainscene> = {
 const GIFT_STEP = 22;
 /** Battles after which the city has something to show, if the player can use it. */
 const cityGuides: Readonly<Record<number, readonly [guide: number, isReady: () => boolean]>> = {
-  37: [20, () => getCurBeautyEmbattle() <= 0 && ownBeauties().some(({ shfavorlvl }) => shfavorlvl > 0)],
   45: [GIFT_STEP, () => !isLearned(GIFT_STEP) && (ownOnlineGift()?.seconds ?? 1) <= 0],
 };
 const FIRST_STORY = { plotid: 51, mapid: -1, levelid: -1, pass: true, guideid: 2, isNewguide: true };
@@ -299,8 +302,6 @@ export class guide extends innerguide<pvemainscene> {
     const isDue = (getNumberValue('pvelevelguide', key, 'pk_ret') & result) !== 0;
     if (guideId > 0 && isDue && !isNoTime && !isDone(guideId) && !this.stepAt(guideId, 1).isVain?.(this.scene)) {
       if (!cityGuides[guideId]) {
-        // One finger at a time: that on the next level would compete with the lesson's.
-        commonprefabmanager.removeClickGuide(this.scene.progress.marker());
         this.begin(guideId);
         return true;
       }
@@ -341,6 +342,8 @@ export class guide extends innerguide<pvemainscene> {
   }
   /** Others wait for the end of a step, too. */
   onPanelPopEvent(name: string): void {
+    // One finger at a time: that on the next level would compete with the lesson's.
+    commonprefabmanager.removeClickGuide(this.scene.progress.marker());
     this.scene.onPanelPopEvent(name);
   }
   override onPanelRemoveEvent(name: string): void {

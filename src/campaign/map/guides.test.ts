@@ -36,7 +36,7 @@ test.each(['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-05'])(
     await game.run(3);
     expect(game.item(ITEMID_REWARD_POINTS)).toBe(0);
     (getCurrentSceneScript() as pvemainscene).guide.begin(33);
-    for (let step = 0; step < 4; step++) {
+    for (let step = 0; step < 3; step++) {
       await game.run(1.5);
       expect(game.node('tochArea'), `step ${step + 1}`).not.toBeNull();
       await game.tap('tochArea');
@@ -91,6 +91,7 @@ test('the first finger points at the way into the city that it speaks of', async
   expect(
     Math.hypot(hand.x + hand.width / 2 - city.x - city.width / 2, hand.y + hand.height / 2 - city.y - city.height / 2),
   ).toBeLessThan(3);
+  expect(game.node('commTip/click')).toBeNull();
   // Nothing else is there yet.
   expect(game.node('onlinegiftitem')).toBeNull();
 });

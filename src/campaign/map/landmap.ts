@@ -46,6 +46,8 @@ const AHEAD = 160;
 /** The lands in one great picture, with their cities, lamps and clouds. Places are counted from its lower left corner. */
 export class landmap extends Component {
   make!: { board: Prefab; beauty: Prefab };
+  /** Where a finger means the lamp of the next level. */
+  nextlamp?: Node;
   private readonly lands = new Map<number, Node>();
   private readonly lamps = new Map<number, readonly Sprite[]>();
   private readonly names = new Map<number, Node>();
@@ -148,8 +150,10 @@ export class landmap extends Component {
   /** Lamps tell which levels of the land have been won. */
   showLevel(chapter: number, level: number): void {
     const lamps = this.lamps.get(chapter) ?? this.putLamps(chapter);
-    for (const [i, lamp] of lamps.entries())
+    for (const [i, lamp] of lamps.entries()) {
       lamp.picture = lampPicture(i + 1 < level ? 'won' : i + 1 === level ? 'next' : 'locked');
+      if (i + 1 === level) this.nextlamp?.setPosition(lamp.node.x, lamp.node.y);
+    }
     for (let before = 1; before < chapter; before++)
       if (!this.lamps.has(before)) this.showLevel(before, Number.POSITIVE_INFINITY);
   }

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
-import { getPveCurrentLevelData, mirror } from '../../data/datamanager';
+import { getBeautyDb, getPveCurrentLevelData, getTaskInfoByType, mirror } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
@@ -9,6 +9,7 @@ import * as proto from '../../proto';
 import { backScene, showScene } from '../../shell/navigation';
 import { chapterplotitem } from '../idle/chapterplotitem';
 import { levelmark } from './levelmark';
+import { takeSheet } from './sheets';
 
 /** Taps away whatever is told, and fights until the result stands or the story is over. */
 async function watch(game: Awaited<ReturnType<typeof play>>): Promise<string> {
@@ -146,6 +147,66 @@ test.each(['commTip', 'btnRemainEvent'])(
     expect(game.node('pveleveluppanel')!.text).toContain('12');
   },
 );
+
+/** Wins the next level, and comes back to the map. */
+async function win(game: Awaited<ReturnType<typeof play>>): Promise<void> {
+  saveLocalUserData('lastpvewintime', 0);
+  game.empower();
+  await game.go('PveMainScene');
+  await game.run(2);
+  game.tap(game.node('bossTip') ? 'bossTip' : 'commTip');
+  await game.run(4);
+  if (game.node('confirmbtn')) await game.tap('confirmbtn');
+  await game.run(4);
+  await watch(game);
+  await game.run(4);
+  game.tap('clickarea');
+  for (let i = 0; i < 30; i++) {
+    await game.run(0.5);
+    const news = ['petals', 'pveleveluppanel'].find((name) => game.node(name));
+    if (news) game.tap(news);
+  }
+}
+
+test('a new land lies open once the new level is told; what the beauties can play waits for the next visit to the city', async () => {
+  const game = await play({ level: 11, chapter: 2, stage: 10, items: { 30005: 1 } });
+  const [player] = game.gateway.everyone(1);
+  player.profile.iexp = 13_000;
+  getBeautyDb(30005)!.shfavorlvl = player.login.mbeauty[30005].shfavorlvl = 1;
+  await win(game);
+  expect([stage.sceneName, game.node('pveleveluppanel')]).toEqual(['PveMainScene', null]);
+  expect(game.node('curlevel')!.text).toContain('3-1');
+  await game.tap('closebtn');
+  await game.run(3);
+  expect([stage.sceneName, game.node('newguide')?.text]).toEqual(['MainScene', expect.stringContaining('新节目')]);
+});
+
+test('whoever has taken his awards for levels hears that a new land pays more', async () => {
+  const game = await play({ level: 40, chapter: 3, stage: 10 });
+  await win(game);
+  const told: boolean[] = [];
+  while (game.node('btnGet')) {
+    told.push(game.node('pveprofitpanel') !== null);
+    await game.tap('btnGet');
+    await game.run(1);
+    await game.tap('curlevel');
+    await game.run(2);
+  }
+  expect(told.length).toBeGreaterThan(1);
+  expect([new Set(told), game.node('pveprofitpanel')?.text]).toEqual([new Set([false]), expect.stringContaining('/m')]);
+});
+
+test('that a new land pays more is no news once its first level is won', async () => {
+  const game = await play({ level: 40, chapter: 3, stage: 10 });
+  // An award for levels waits, and takes the next tap.
+  await win(game);
+  game.empower();
+  ask(proto.ParamWrapper_SORP.CMD_PK_PVE_LVL, { imaptype: proto.PVE_NORMAL, imapid: 4, ilvl: 1 });
+  await game.run(1);
+  expect(getPveCurrentLevelData()).toEqual({ chapter: 4, level: 2 });
+  for (const task of Object.values(getTaskInfoByType(proto.TASK_TYPE_PVE_PK)!.mtasklist)) task.istatus = proto.TASK_STATUS_OVER;
+  expect(takeSheet()?.path).not.toBe('pve/pveprofitpanel');
+});
 
 test('whoever has hurried on to his generals hears of his new level when he is back', async () => {
   const game = await play({ level: 12, chapter: 3 });

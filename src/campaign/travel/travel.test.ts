@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
+import { getTravelRandGrid } from '../../data/configdata';
 import { getProfileDb, getTravelGridEventList, getUin } from '../../data/datamanager';
 import { stage } from '../../engine';
 import { ask } from '../../net/ask';
@@ -8,6 +9,7 @@ import {
   ParamWrapper_SORP as cmd,
   create,
   ITEMID_SHELL_MONEY,
+  TRAVEL_GRID_BOUNTY_HUNTER,
   TRAVEL_GRID_BRAVE,
   TRAVEL_GRID_EVENT_ACROSS_BEAUTY_FRIST_DISPOSE,
   TRAVEL_GRID_EVENT_NO_DISPOSE,
@@ -68,6 +70,17 @@ test.each([
   else panel.onClickPanelOut();
   await game.run(0.5);
   expect([panel.isShowing(), panel.answer]).toEqual([false, answer]);
+});
+
+test('whoever asks what a wanted man can do gets on with the next tap', async () => {
+  const game = await play({ level: 40, chapter: 6 });
+  const hunt = await game.open('pve/pveeventpanel6', 0, getTravelRandGrid(TRAVEL_GRID_BOUNTY_HUNTER, 1));
+  await game.tap('skill');
+  expect(game.node('commontipdialogpanel')?.text).toMatch(/./);
+  await game.tap('closebtn');
+  expect([game.node('commontipdialogpanel'), hunt.isShowing()]).toEqual([null, true]);
+  await game.tap('closebtn');
+  expect(hunt.isShowing()).toBe(false);
 });
 
 test('things of one kind are counted together', async () => {

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { configDb, getConfigStruct } from '../../data/configdata';
-import { getProfileDb, getServerTime, getZoneID } from '../../data/datamanager';
+import { getProfileDb, getServerTime, getZoneID, mirror } from '../../data/datamanager';
+import { services } from '../../engine';
 import { topmost } from '../../engine/driver';
 import {
   create,
@@ -16,6 +17,8 @@ import { noticetitleitem } from './noticetitleitem';
 
 test('the board lists notices by weight, marks new ones and drops old ones', async () => {
   const game = await play({ level: 22, chapter: 4 });
+  services.storage.remove('localuserdata');
+  Object.assign(mirror, { hadOffer: false, showDrawhighActive: false });
   const press = async (name: string) => {
     game.tap(name);
     await game.run(1);

@@ -1,11 +1,12 @@
 import { getNoticeContentCF } from '../../data/configdata';
+import { NOTICE_EXT_DATA_TYPE } from '../../data/constants';
 import { getSceneByID } from '../../data/datamanager';
 import { services } from '../../engine';
 import type { TScrollSubMsgCF } from '../../proto';
 import { CommSkipScene } from '../../shell/gates';
 import { getCurrentSceneScript, showScene } from '../../shell/navigation';
 import type { Prefab } from '../../shell/widgets/cells';
-import { NOTICE_EXT_DATA_TYPE, noticeurl } from './noticeurl';
+import { noticeurl } from './noticeurl';
 
 /** Where a row leads: a scene by its number, one of the panels that have numbers too, or a page outside of the game. */
 function follow({ itype, sscene }: TScrollSubMsgCF): void {

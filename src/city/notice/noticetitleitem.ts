@@ -1,9 +1,7 @@
 import { getTips } from '../../data/configdata';
+import { NOTICE_TITLE_STATUS } from '../../data/constants';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { SCROLL_TITLE_LABEL_HOT, SCROLL_TITLE_LABEL_IMPORTANT } from '../../proto';
-
-/** Places in `badgeFrames`. */
-const NOTICE_TITLE_STATUS = { NEW: 0, HOT: 1, IMPORTANT: 2 } as const;
 
 const badges = [
   { tip: 'new', color: '#244964' },

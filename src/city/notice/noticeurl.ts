@@ -1,8 +1,6 @@
+import { NOTICE_EXT_DATA_TYPE } from '../../data/constants';
 import { type Button, Component, type Label, type Node, type RichText } from '../../engine';
 import { setButtonString } from '../../shell/nodes';
-
-/** Kinds of rows, as the server numbers them. */
-export const NOTICE_EXT_DATA_TYPE = { RICH_TEXT: 0, BUTTON: 1, URL: 2 } as const;
 
 /** Above and below a link, so that a finger finds it. */
 const AIR = 20;

@@ -11,6 +11,12 @@ test('the city leads to him, three small things call him, and then the button ha
   await game.tap('btn_slayergod');
   await game.run(1);
   expect([game.node('btnget')!.text, game.node('btnget')!.enabled]).toEqual(['未领取', false]);
+  await game.tap('btnGoto3');
+  await game.run(1);
+  expect([game.node('slayergodpanel'), game.node('pvequickkillpanel') !== null]).toEqual([null, true]);
+  await game.tap('pvequickkillpanel/btnclose');
+  await game.tap('btn_slayergod');
+  await game.run(1);
   game.gateway.ledger.run(() => {
     did(player, Deed.travelEvent, 30);
     did(player, Deed.visit, 15);

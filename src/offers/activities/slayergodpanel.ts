@@ -26,7 +26,6 @@ import type { Taps } from '../../shell/taps';
 
 /** The general himself is the first task's award; the others lead there. */
 const MAIN = 1;
-const PRIVILEGES = 3;
 const [SWORD, KILL] = [
   { general: 20_005, days: COMMCONF_SWORD_GOD_SHOW_DAY, title: 0 },
   { general: 20_003, days: COMMCONF_KILL_GOD_SHOW_DAY, title: 1 },
@@ -169,9 +168,7 @@ export class slayergodpanel extends panelbase<City> {
     if (!isOpen(status)) return;
     const { father } = this;
     this.hide(true);
-    // For the last task a privilege is the quickest way.
-    if (task === 4) void commpanelmanager.showCommonVipPanel(father, PRIVILEGES);
-    else CommSkipScene(father, this.ways.get(task) ?? 0, true);
+    CommSkipScene(father, this.ways.get(task) ?? 0, true);
   }
   private collect(task: number): void {
     reqGetTaskAward(this.type, task, ({ vawardlist }) => {

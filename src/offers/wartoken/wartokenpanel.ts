@@ -117,7 +117,8 @@ export class wartokenpanel extends panelbase {
     } else this.bar.setMaxAndCurrent(each, points);
     this.jinjiebtn.interactable = !isPremium;
     this.nodeLock.active = !isPremium;
-    if (tab === AWARDS) this.setToggle1(true);
+    // Lanterns that have just been lit come into sight.
+    if (tab === AWARDS) this.setToggle1(chosen !== undefined || level !== mirror.wartokenlv);
     else this.setToggle2(taskTypes[tab], chosen !== undefined);
   }
 
@@ -193,7 +194,9 @@ export class wartokenpanel extends panelbase {
     const again = () => {
       if (++this.failures < TRIES) this.scheduleOnce(() => this.openTasks(tab), 1);
     };
-    ask(cmd.CMD_GET_TASK_LIST, { itasktype: taskTypes[tab] }, () => this.loadInfo(tab), { onFail: again });
+    ask(cmd.CMD_GET_TASK_LIST, { itasktype: taskTypes[tab] }, () => this.loadInfo(tab === this.tab ? undefined : tab), {
+      onFail: again,
+    });
   }
 
   /** First what the tasks bring: it may light further levels. */

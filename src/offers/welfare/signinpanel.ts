@@ -33,7 +33,7 @@ export class signinpanel extends panelbase {
   lblSigned!: Label;
   days!: listview;
 
-  protected override readonly eachMorning = (): void => this.updateView(true);
+  protected override readonly eachMorning = (): void => this.updateView();
 
   override show(father: PanelOwner): void {
     super.show(father);

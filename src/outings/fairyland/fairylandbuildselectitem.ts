@@ -30,6 +30,9 @@ const mostOf = (type: number): number =>
       .map((entry) => entry.split(':'))
       .findLast(([kind]) => Number(kind) === type)?.[1] ?? 0,
   );
+const countOf = (type: number): number =>
+  houses().filter(({ ibuildingtype, istatus }) => ibuildingtype === type && standing.includes(istatus)).length;
+export const mayBuild = (type: number): boolean => countOf(type) < mostOf(type);
 
 /** A kind of house to choose from, with how many of it stand already. */
 export class fairylandbuildselectitem extends Component {
@@ -42,7 +45,7 @@ export class fairylandbuildselectitem extends Component {
     this.entry = entry;
     const { type, isChosen } = entry;
     const most = mostOf(type);
-    const count = houses().filter(({ ibuildingtype, istatus }) => ibuildingtype === type && standing.includes(istatus)).length;
+    const count = countOf(type);
     this.namelab.text = `<color=${ROOM}>${houseName(type)}</color><color=${count >= most ? ENOUGH : ROOM}>(${count}/${most})</color>`;
     const frame = getFairyLandCf(type, 1)?.pic_url;
     if (frame) this.buildsprite.picture = housePicture(frame) ?? this.buildsprite.picture;

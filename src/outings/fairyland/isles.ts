@@ -85,6 +85,12 @@ export function producedIn(house: House, { capacity, rate, isOfHerbs }: Store, w
     : ((rate * (1 + millBonus(house.ibuildingtype) / TEN_THOUSANDTHS)) / DAY) * Math.max(0, time);
   return Math.min(Math.trunc((withStored ? house.icurawardval : 0) + grown), capacity);
 }
+/** How much of a thing lies in the stores and only wants to be taken. */
+export const readyOnIsles = (item: number): number =>
+  houses().reduce((sum, house) => {
+    const store = storeOf(house);
+    return store?.thing === item ? sum + producedIn(house, store) : sum;
+  }, 0);
 /** A bed in which no herbs grow never counts as full. */
 export const isStoreFull = (house: House, store: Store): boolean =>
   (!store.isOfHerbs || store.rate > 0) && producedIn(house, store) >= store.capacity;

@@ -84,7 +84,7 @@ export class schoolbattlescene extends scenebase {
   private shownSecond = 0;
 
   protected override readonly eachMorning = (): void =>
-    this.reqSchoolBattleList(() => panelOf<battleawardpanel>(this, AWARDS)?.loadInfo());
+    this.reqSchoolBattleList(() => panelOf<battleawardpanel>(this, AWARDS)?.loadInfo(), true);
 
   override onLoad(): void {
     super.onLoad();
@@ -114,15 +114,17 @@ export class schoolbattlescene extends scenebase {
 
   // ---- the ladder
 
-  reqSchoolBattleList(onDone = () => {}): void {
+  /** `stays` leaves whoever is chosen, while he is there. */
+  reqSchoolBattleList(onDone = () => {}, stays = false): void {
     const shown = () => {
       if (!this.isValid) return;
-      this.buildList();
+      this.buildList(stays);
       onDone();
     };
     ask(cmd.CMD_GET_RANKPK_VIEW, {}, shown, { waiting: false });
   }
-  private buildList(): void {
+  private buildList(stays = false): void {
+    const rival = stays ? this.clickitem?.getData()?.suin : undefined;
     this.clickitem = this.myItem = null;
     const cards = getUserDb('schoolbattlelist') ?? [];
     this.list.show(cards);
@@ -132,12 +134,14 @@ export class schoolbattlescene extends scenebase {
     const last = mirror.lastschoolbattlerankno;
     const known = last ? cells.findIndex((cell) => cell.getRankno() === last && !cell.isMyself()) : -1;
     this.myItem = cells[own] ?? null;
+    this.showPay();
+    const still = rival && cells.find((cell) => cell.getData()?.suin === rival);
+    if (still) return this.clickCallBack(still);
     // Whoever was met last, or the next one above the player.
     const chosen = cells[known] ?? (own < 0 ? undefined : cells[own ? own - 1 : 1]);
     if (chosen) this.clickCallBack(chosen);
     else this.loadInfo();
     this.scrollTo(1 + (known < 0 ? own : known), cells.length);
-    this.showPay();
   }
   private scrollTo(target: number, count: number): void {
     const view = this.list.getComponent(ScrollView)!;

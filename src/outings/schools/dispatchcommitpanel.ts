@@ -11,7 +11,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { schooldispatchitem } from './schooldispatchitem';
-import { allPoints, giftOf, lessonOf, pointsIn } from './standing';
+import { giftOf, lessonOf, pointsIn, roomFor } from './standing';
 
 const [ENOUGH, LACKING] = ['#3E2415', '#B8200F'];
 
@@ -51,10 +51,8 @@ export class dispatchcommitpanel extends panelbase {
   private get room(): { readonly current: number; readonly max: number; readonly maxadd: number } {
     const general = getGeneralDb(this.petid);
     const gift = general ? giftOf(general) : 0;
-    const max = gift / 2;
     const current = pointsIn(general, this.schoolid);
-    const left = general ? gift - allPoints(general) : 0;
-    return { current, max, maxadd: Math.max(0, Math.min(max - current, left)) };
+    return { current, max: gift / 2, maxadd: general ? roomFor(general, this.schoolid) : 0 };
   }
 
   private loadInfo(): void {

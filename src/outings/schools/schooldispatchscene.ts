@@ -65,6 +65,7 @@ export class schooldispatchscene extends scenebase {
   petname!: generalnamelabel;
   countdownlab!: Label;
   completebtn!: Node;
+  giveupbtn!: Node;
   finishlab!: Label;
   nodeSpeedUpCoin!: Node;
   lblSpeedUpCoinNum!: Label;
@@ -135,7 +136,9 @@ export class schooldispatchscene extends scenebase {
   }
   private updateSpeedUpCost(): void {
     if (!this.endTime || !this.petid) return;
-    this.nodeSpeedUpCoin.active = !this.isDue;
+    this.nodeSpeedUpCoin.active = this.giveupbtn.active = !this.isDue;
+    // What has been learned isn't given up any more.
+    this.completebtn.x = this.isDue ? 0 : -this.giveupbtn.x;
     this.finishlab.text = getTips(this.isDue ? 'complete_' : 'completesoon');
     if (this.isDue) return;
     const minutes = Math.ceil((this.endTime - getServerTime()) / MINUTE);

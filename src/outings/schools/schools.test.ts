@@ -98,7 +98,7 @@ test('gifts, a story, a book, and a general who studies', async () => {
   expect(game.node('countdownlab')!.text).toMatch(/^00:(10|09):\d\d$/);
   game.later(620);
   await game.run(1);
-  expect(game.node('lblFinish')!.text).toBe('完成');
+  expect([game.node('lblFinish')!.text, game.node('giveupbtn')]).toEqual(['完成', null]);
   await game.tap('completebtn');
   await game.run(1);
   expect(getSchoolData(1)!.icurgeneral).toBe(0);

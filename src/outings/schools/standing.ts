@@ -1,6 +1,6 @@
-import { getAllData, getDataBy1Key, getNumberValue, getRowObject, type RowObject } from '../../data/configdata';
+import { getAllData, getCommConfInt, getDataBy1Key, getNumberValue, getRowObject, type RowObject } from '../../data/configdata';
 import { checkLevelOpen, getEsotericaInfo, getSchoolData, getSchoolPrestigeLevel } from '../../data/datamanager';
-import { PVE_NORMAL, type TGeneralDb } from '../../proto';
+import { COMMCONF_SEND_GENERAL_SP, PVE_NORMAL, type TGeneralDb } from '../../proto';
 
 /** What every screen of the schools works out in the same way. */
 
@@ -49,3 +49,19 @@ export const allPoints = (general: TGeneralDb): number =>
   Object.values(general.stsectstudydb?.msectsp ?? {}).reduce((sum, points) => sum + points, 0);
 /** All that he can learn; half of it in one school. */
 export const giftOf = ({ iid }: TGeneralDb): number => getNumberValue('petbase', iid, 'max_sp') || 0;
+/** Points that he can still learn there: half of his gift at most, and no more than all of it everywhere. */
+export const roomFor = (general: TGeneralDb, school: number): number =>
+  Math.max(0, Math.min(giftOf(general) / 2 - pointsIn(general, school), giftOf(general) - allPoints(general)));
+
+/** Nobody goes to more schools. */
+const MOST_SCHOOLS = 3;
+/** Where he could begin a lesson at once. */
+export function schoolFor(general: TGeneralDb): number | undefined {
+  const { icursect = 0, msectsp = {} } = general.stsectstudydb ?? {};
+  if (icursect) return undefined;
+  const mayEnter = (school: number) => msectsp[school] || Object.keys(msectsp).length < MOST_SCHOOLS;
+  return Object.entries(getSchoolData() ?? {})
+    .filter(([, { icurgeneral, isp }]) => !icurgeneral && isp >= getCommConfInt(COMMCONF_SEND_GENERAL_SP))
+    .map(([school]) => Number(school))
+    .find((school) => mayEnter(school) && roomFor(general, school) >= 1);
+}
