@@ -199,7 +199,7 @@ const placeOf = (list: string) => Math.round(stage.scene!.find(list)!.getCompone
 
 /** Where the player is, before and after he has chosen or scrolled; the morning changes nothing about it. */
 test.each<[place: string, go: (game: Game) => PromiseLike<unknown>, where: (game: Game) => unknown]>([
-  ['mail/mailpanel', (game) => game.tap('mailitem', 2), (game) => game.node('lblMailTitle')?.text],
+  ['mail/mailpanel', (game) => game.tap('mailitem', 1), (game) => game.node('lblMailTitle')?.text],
   ['mainscene/wartokenpanel', (game) => drag(game, 'street/strip'), () => placeOf('street/strip')],
   ['NewRankingListScene', (game) => game.tap('newrankinglistitem', 2), (game) => game.node('lblvalue')?.text],
   ['SchoolBattleScene', (game) => game.tap('schoolbattlerankitem', 0), (game) => game.node('namebgnode/namelab')?.text],

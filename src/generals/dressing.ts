@@ -62,13 +62,13 @@ export function betterPieces(insId: number): { readonly pieces: Pieces; readonly
   const general = getGeneralDb(insId);
   const { stbasepkattr: base, stbasepkattrrate: rate } = general ?? {};
   const worn = general ? wornBy(general) : {};
-  let pieces: Pieces = Object.fromEntries(
+  const all: Pieces = Object.fromEntries(
     Object.entries(getOwnTopClassEquipment()).filter(([place, best]) => {
       const old = worn[Number(place)];
       return !old || !compareTwoEquipOneKeyClass(old, best);
     }),
   );
-  if (!general || !base || !rate || !Object.keys(pieces).length) return { pieces: {}, power: 0 };
+  if (!general || !base || !rate || !Object.keys(all).length) return { pieces: {}, power: 0 };
   const profession = getNumberValue('petbase', general.iid, 'profession_type') || 0;
   const taken = bonusesOf(worn, profession).map(([kind, value]): Bonus => [kind, -value]);
   const powerWith = (others: Pieces): number => {
@@ -76,12 +76,16 @@ export function betterPieces(insId: number): { readonly pieces: Pieces; readonly
     return scoreOf(together(add({ base: copy(base), rate: copy(rate) }, [...taken, ...given])));
   };
   const now = powerWith({});
+  const choice = (pieces: Pieces) => ({ pieces, power: powerWith(pieces) - now });
+  let best = choice(all);
+  let rest = best;
+  const changed = () => Object.keys(rest.pieces).filter((place) => worn[Number(place)]);
   // Fresh from the store a piece of a higher class may be weaker than a well-trained one, or break up a suit.
-  while (powerWith(pieces) < now) {
-    const fewer = Object.keys(pieces).map((left) =>
-      Object.fromEntries(Object.entries(pieces).filter(([place]) => place !== left)),
-    );
-    pieces = fewer.toSorted((a, b) => powerWith(b) - powerWith(a))[0];
+  while (changed().length) {
+    const { pieces } = rest;
+    const fewer = changed().map((left) => choice(Object.fromEntries(Object.entries(pieces).filter(([place]) => place !== left))));
+    [rest] = fewer.toSorted((a, b) => b.power - a.power);
+    if (rest.power > best.power) best = rest;
   }
-  return { pieces, power: powerWith(pieces) - now };
+  return best;
 }

@@ -1,7 +1,6 @@
 import { getNumberValue, getStringValue } from '../data/configdata';
 import { getItemCount } from '../data/datamanager';
 import { create, type TGeneralDb, TPkAttrSchema } from '../proto';
-import { betterPieces } from './dressing';
 import { type Cost, canAwaken, canClassUp, canGild, canLevelUp, canRaiseQuality, costsOf, levelCosts } from './dues';
 import { fieldOf } from './growth/steps';
 import { grownTo, scoreOf } from './strength';
@@ -22,9 +21,6 @@ const powerIn = (bonuses: string): number =>
   costsOf(bonuses).reduce((sum, [kind, value]) => sum + powerOf({ [fieldOf(kind)]: value }), 0);
 const shareOf = (costs: readonly Cost[]): number =>
   Math.max(0, ...costs.map(([item, count]) => count / Math.max(1, getItemCount(item))));
-
-/** What the best free pieces would bring him. */
-export const powerInStore = (insId: number): number => betterPieces(insId).power;
 
 /** Awakenings give plain points. */
 const POINTS = ['hp', 'attack', 'defence', 'mdefence', 'speed', 'penetrate'] as const;

@@ -32,8 +32,6 @@ export interface PetHeadData {
   /** General, or 10 × general + form; for a record its instance id. */
   petid?: number;
   qualitylv?: number;
-  /** "element:quality:class:profession:general:count", several joined by "|". */
-  costitem?: string;
   fromwish?: boolean;
   inMatrix?: boolean;
   data?: TGeneralDb | null;

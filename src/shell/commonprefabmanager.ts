@@ -279,8 +279,10 @@ class CommonPrefabManager {
 
 /** A finger that rests on a button leaves to be read what stands on it and beside it. */
 function uncoverWords(finger: Node, button: Node): void {
-  const seen = componentAbove(button, 'panelbase')?.node ?? stage.scene;
-  const words = thingsOn([seen ?? button]).filter(({ isRead }) => isRead);
+  const panel = componentAbove(button, 'panelbase')?.node;
+  // Sheets that lie over the scene will go.
+  const seen = panel ? [panel] : (stage.scene?.children.filter((child) => !child.getComponent('panelbase')) ?? []);
+  const words = thingsOn(seen).filter(({ isRead }) => isRead);
   const size = Math.abs(finger.scaleX);
   const pose = bestPose(button.worldBox(), words, size * Math.abs(button.worldMatrix().a));
   const { x, y } = button.toNode(pose);

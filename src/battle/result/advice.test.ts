@@ -120,6 +120,11 @@ test('whoever is told to stand otherwise finds everybody in place already, and f
   expect(standing()).toEqual(from!.map((place) => before[place]));
 });
 
+test('no other order is advised where it would hardly win either', async () => {
+  await lose({ level: 14 }, true, '3021|3022|3023|3025');
+  for (const text of told()) expect(text).not.toMatch(/次序|位子/);
+});
+
 test('the advice leads to the very chest, and what lies in it pays for the next class', async () => {
   const game = await lose({ items: { [ITEMID_MONEY]: 1e6, [GOLDEN_CHEST]: 1, 1001: 1 } });
   await game.tap('advice0');

@@ -18,8 +18,9 @@ import {
 } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { canDrawFree } from '../../generals/draws/freedraws';
+import { betterPieces } from '../../generals/dressing';
 import { canEquip, missingFor } from '../../generals/dues';
-import { type Gain, gainsOf, powerInStore } from '../../generals/gains';
+import { type Gain, gainsOf } from '../../generals/gains';
 import { canLearnTalent } from '../../generals/talents/talents.dots';
 import { chestWith } from '../../items/chests';
 import { readyOnIsles } from '../../outings/fairyland/isles';
@@ -70,7 +71,7 @@ function defeat(): Defeat {
   const foes = getUserDb('pkReport')?.vpasgenerals ?? [];
   return {
     line,
-    ours: line.map((general) => own(general)),
+    ours: line.map(own),
     team: line.filter((general) => general !== null),
     foes: foes.map(({ igeneralid, imonsterid, iscore, ihp }) => contender(elementOf(igeneralid, false, imonsterid), iscore, ihp)),
   };
@@ -100,10 +101,15 @@ function wasClose(): boolean {
 /** Water, fire and wood. */
 const elementName = (element: number): string => getTips(['', 'water', 'fire', 'wood'][element] ?? '');
 
+/** Foes of the campaign hit harder than their power tells: with this outlook one fight in ten is won, with 1.4 every other. */
+const PROMISING = 1.25;
+
 function order({ line, ours, foes }: Defeat): Advice | null {
   const better = wasClose() ? betterOrder(ours, foes) : null;
   if (!better) return null;
   const { from, places, counter } = better;
+  const rearranged = from.map((place) => ours[place]);
+  if (outlook(rearranged, foes) < PROMISING) return null;
   if (places.length > 2) return { text: getTips('lostdisordered'), way: null, from };
   const names = places.map((place) => getPetName(line[place]?.iid ?? 0));
   if (!counter) return { text: getTips('lostreordered', ...names), way: null, from };
@@ -148,7 +154,7 @@ function unarmed(lost: Defeat): Advice | null {
   const [best] = lost.line
     .flatMap((general, place) =>
       general && canEquip(general.igeneralinsid)
-        ? [{ general, gain: gainOf(lost, place, powerInStore(general.igeneralinsid)) }]
+        ? [{ general, gain: gainOf(lost, place, betterPieces(general.igeneralinsid).power) }]
         : [],
     )
     .toSorted((a, b) => b.gain - a.gain);

@@ -23,7 +23,10 @@ test.each([
 });
 
 test('the lamp of the next level leads there as its city does', async () => {
+  // Otherwise somebody may stand before it.
+  vi.spyOn(Math, 'random').mockReturnValue(0.1);
   const game = await play({ level: 30, chapter: 4, stage: 6 });
+  saveLocalUserData('lastpvewintime', 0);
   await game.go('PveMainScene');
   await game.run(2);
   game.tap('nextlamp');

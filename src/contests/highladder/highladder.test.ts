@@ -142,6 +142,8 @@ test('who has no fights left buys one and meets the same opponent; a refusal sta
 
 test('whoever has no name in the dark is told before he chooses a team, and changing the defence later starts no fight', async () => {
   const game = await climber();
+  // A place on the ladder from better days doesn't help.
+  getUserDb('stCrossLadderRoleDb')!.irankidx = 127;
   own(game).profile.stcavespringdb!.imyscore = 0;
   await game.tap('btnchallenge');
   await game.run(1);

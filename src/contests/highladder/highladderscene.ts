@@ -100,8 +100,7 @@ export class highladderscene extends scenebase {
   private readonly challengeCallback = (zone: number, uin: string, rank: string): void => {
     if (!checkOpening()) return;
     this.target = { zone, uin, rank };
-    if (getUserDb('stCrossLadderRoleDb')?.irankidx) return this.challenge();
-    // A player without a place may be refused: he is told so before he chooses his team.
+    // Who is no longer known in the dark is refused even with a place here: he is told so before he chooses his team.
     reqGetScoreRank(0, 1, 1, SCORE_RANK_CAVE_SPRING, ({ imyrank }) => {
       if (!this.isValid) return;
       if (imyrank && imyrank <= getCommConfInt(COMMCONF_CROSS_LADDER_RANKING_CAVESPRING)) this.challenge();

@@ -9,7 +9,7 @@ import type { TStakeRecordInfo } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { isMine, leftOf, matchesOf, rightOf, winnerOf } from './matches';
-import { ownTournament, ROUNDS, TURNS, tournamentTimes, turnBegins } from './phases';
+import { ownTournament, ROUNDS, roundOpens, tournamentTimes, turnBegins } from './phases';
 
 /** The rounds of a player's own matches, warmer with each. */
 const HEAT = ['#7A5A38', '#A5681C', '#B8502E', '#B8301E', '#8A1E14'];
@@ -60,12 +60,12 @@ export class biggameandquizresultitem extends Component {
   }
 }
 
-/** When somebody without a guess can make one: a round is open from the end of the one before it until its first turn. */
+/** When somebody without a guess can make one: a round is open until its first turn. */
 function nextChance(): string {
   const times = tournamentTimes();
   const now = getServerTime();
   for (let round = 1; times && round <= ROUNDS; round++) {
-    const opens = round === 1 ? times.istakebegintime : turnBegins(times, round - 1, TURNS + 1);
+    const opens = roundOpens(times, round);
     const closes = turnBegins(times, round, 1);
     if (now < opens) return `${momentText(opens)}开始竞猜`;
     if (now < closes) return `还没猜过，${momentText(closes)}前都能猜`;

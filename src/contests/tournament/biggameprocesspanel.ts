@@ -5,7 +5,7 @@ import { Component, type Label, type Node } from '../../engine';
 import { showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
-import { roundAt, TURNS, tournamentTimes, turnBegins } from './phases';
+import { roundAt, roundOpens, tournamentTimes, turnBegins } from './phases';
 
 const COLOURS = { past: '#C2B69E', ahead: '#FFFFFF', current: '#FFE6A8' };
 
@@ -42,11 +42,9 @@ export class biggameprocesspanel extends panelbase {
     for (const [i, item] of this.items.entries())
       item.setData(i + 1, this.current, times ? turnBegins(times, i + 1, 1) : 0, this.enter);
   }
-  /** Each begins when the one before it has been fought. */
   private getRoundBeginTime(round: number): number {
     const times = tournamentTimes();
-    if (!times) return 0;
-    return round === 1 ? times.istakebegintime : turnBegins(times, round - 1, TURNS + 1);
+    return times ? roundOpens(times, round) : 0;
   }
   private readonly enter = (round: number): void => {
     const begins = this.getRoundBeginTime(round);

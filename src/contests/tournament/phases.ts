@@ -77,6 +77,9 @@ export function turnBegins({ ibegin32time }: Times, round: number, turn: number)
   const [ofRounds, ofTurns] = knockoutPace() ?? [0, 0];
   return ibegin32time + (round - 1) * ofRounds + (turn - 1) * ofTurns;
 }
+/** Each round opens for guesses when the one before it has been fought. */
+export const roundOpens = (times: Times, round: number): number =>
+  round === 1 ? times.istakebegintime : turnBegins(times, round - 1, TURNS + 1);
 
 /** The round that is fought or guessed at, 1 to 5; 6 when the knockout is over. Each begins when the one before it ends. */
 export function roundAt(times: Times, now: number): number {

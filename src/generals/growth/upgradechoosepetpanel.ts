@@ -203,5 +203,7 @@ export class upgradechoosepetpanel extends panelbase {
   }
   protected override readonly taps: Taps = {
     comfirmbtn: () => this.hide(),
+    // What was chosen before stays.
+    btnclose: () => super.hide(true),
   };
 }

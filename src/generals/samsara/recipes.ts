@@ -12,6 +12,7 @@ import {
 export interface Recipe {
   readonly petid: number;
   readonly qualitylv: number;
+  /** "element:quality:class:profession:general:count", several joined by "|". */
   readonly costitem: string;
 }
 

@@ -171,6 +171,12 @@ test('a guide shows how one general is made of others', async () => {
       await game.tap('comfirmbtn');
       expect(game.toast()).toContain('刺客还不够');
       await game.run(1);
+      // The cross leads out of it; whoever then chooses by himself is led on.
+      await game.tap('btnclose');
+      await game.run(1);
+      expect(game.node('upgradechoosepetpanel')).toBeNull();
+      await game.tap('addpetbtn');
+      await game.run(1);
     }
     for (let i = 0; i < composing.needAt(place); i++) {
       const cells = game.node('upgradechoosepetpanel');

@@ -7,6 +7,7 @@ import {
   getEquipInfo,
   getEquipPosByUniqid,
   getGeneralDb,
+  getOwnTopClassEquipment,
   getServerErrorCodeMsg,
   getUin,
 } from '../../data/datamanager';
@@ -109,20 +110,21 @@ describe('the smithy', () => {
     expect(smithy.train.equipuid).toBe(getGeneralDb(game.petid)!.mequipgrid[3].iuniqid);
   });
 
-  it('keeps a well-trained piece on when only a fresh one of a higher class lies in store', async () => {
-    const game = await enterSmithy({ ...belongings, [HELMETS]: 0, 40021: 1 });
+  it('keeps a well-trained piece on, though a fresh one of a higher class lies in store beside something for an empty place', async () => {
+    const [CAP, FRESH, ARMOUR] = [40031, 40051, 40182];
+    const game = await enterSmithy({ [CAP]: 1, [ARMOUR]: 1 });
     await game.tap('btnOneKeyEquip');
-    const helmet = () => getGeneralDb(game.petid)!.mequipgrid[1];
-    const { iuniqid } = helmet();
-    const own = game
-      .player()
-      .equipment()
-      .find((piece) => piece.iuniqid === iuniqid)!;
-    own.ilvl = 150;
-    await game.tap('btnOneKeyLvUp');
-    game.player().award(HELMETS);
+    const worn = () => Object.values(getGeneralDb(game.petid)!.mequipgrid).flatMap((place) => place.iequipmentid || []);
+    const player = game.player();
+    const cap = player.equipment().find(({ iequipmentid }) => iequipmentid === CAP)!;
+    cap.vattr[0].ivalue = 150;
+    player.putEquipment(cap);
+    player.award(FRESH);
+    await game.choose(({ iequipmentid }) => iequipmentid === ARMOUR);
+    await game.tap('btnPutOn');
+    expect([worn(), getOwnTopClassEquipment()[1].iequipmentid]).toEqual([[CAP], FRESH]);
     await game.tap('btnOneKeyEquip');
-    expect(helmet().iuniqid).toBe(iuniqid);
+    expect(worn()).toEqual([CAP, ARMOUR]);
   });
 
   it.each([
