@@ -148,8 +148,8 @@ test.each(['commTip', 'btnRemainEvent'])(
   },
 );
 
-/** Wins the next level, and comes back to the map. */
-async function win(game: Awaited<ReturnType<typeof play>>): Promise<void> {
+/** Wins the next level, and closes its result. */
+async function winNext(game: Awaited<ReturnType<typeof play>>): Promise<void> {
   saveLocalUserData('lastpvewintime', 0);
   game.empower();
   await game.go('PveMainScene');
@@ -161,6 +161,10 @@ async function win(game: Awaited<ReturnType<typeof play>>): Promise<void> {
   await watch(game);
   await game.run(4);
   game.tap('clickarea');
+}
+/** Wins it, and sees the news on the map. */
+async function win(game: Awaited<ReturnType<typeof play>>): Promise<void> {
+  await winNext(game);
   for (let i = 0; i < 30; i++) {
     await game.run(0.5);
     const news = ['petals', 'pveleveluppanel'].find((name) => game.node(name));
@@ -243,17 +247,7 @@ test.each([
 ])('what $chapter-$stage has opened can be visited at once; a lesson waits until it is closed', async (opening) => {
   const { chapter, stage: level, panel, lesson } = opening;
   const game = await play({ level: 45, chapter, stage: level });
-  game.empower();
-  saveLocalUserData('lastpvewintime', 0);
-  await game.go('PveMainScene');
-  await game.run(2);
-  game.tap(game.node('bossTip') ? 'bossTip' : 'commTip');
-  await game.run(4);
-  if (game.node('confirmbtn')) await game.tap('confirmbtn');
-  await game.run(4);
-  await watch(game);
-  await game.run(4);
-  game.tap('clickarea');
+  await winNext(game);
   for (let i = 0; i < 30 && !game.node('unlockentericon'); i++) await game.run(0.5);
   await game.run(3);
   await game.tap('unlockentericon/btnbg');
