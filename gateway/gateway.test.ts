@@ -20,7 +20,7 @@ import {
   unzip,
 } from '../src/proto';
 import { quickest } from '../tests/quickest';
-import { Refusal } from './commands';
+import { codeOf, type Refusal } from './commands';
 import { Client, play } from './doors/client';
 import handle, { answer, stop } from './doors/http';
 import { Gateway } from './gateway';
@@ -89,7 +89,7 @@ describe('the door', () => {
     ['a path for a name', 'CMD_DO_REGISTRY', '../azhan', 'x', 'ACCOUNT_INVALID'],
   ] as const)('turns away %s', (_what, command, suid, spwd, reason) => {
     const client = newPlayer();
-    expect(client.send(command, { suid, spwd, spwdconfirm: spwd }).code).toBe(new Refusal(reason).code);
+    expect(client.send(command, { suid, spwd, spwdconfirm: spwd }).code).toBe(codeOf(reason));
   });
 
   it('lets nobody speak for others, nor with a token that a later log-in has replaced', () => {
@@ -147,22 +147,19 @@ describe('the door', () => {
       logIn('lamp', token, 3031),
       logIn('', 'x.y'),
     ];
-    expect(refused.map(({ code }) => code)).toEqual(Array(5).fill(new Refusal('WRONG_PASSWORD').code));
+    expect(refused.map(({ code }) => code)).toEqual(Array(5).fill(codeOf('WRONG_PASSWORD')));
   });
 
   it('makes those wait who try one password after the other, and forgives after a while', () => {
     const client = newPlayer();
     const logIn = (spwd: string) => client.send('CMD_DO_LOGIN', { suid: 'azhan', spwd }).code;
     const codes = Array.from({ length: 7 }, (_, i) => logIn(`guess${i}`));
-    expect(codes).toEqual([
-      ...Array(5).fill(new Refusal('WRONG_PASSWORD').code),
-      ...Array(2).fill(new Refusal('TOO_OFTEN').code),
-    ]);
-    expect(logIn('灯亮着')).toBe(new Refusal('TOO_OFTEN').code);
+    expect(codes).toEqual([...Array(5).fill(codeOf('WRONG_PASSWORD')), ...Array(2).fill(codeOf('TOO_OFTEN'))]);
+    expect(logIn('灯亮着')).toBe(codeOf('TOO_OFTEN'));
     client.wait(2);
     expect(logIn('灯亮着')).toBe(0);
     // Whoever knows it begins anew.
-    expect([logIn('guess'), logIn('guess')]).toEqual(Array(2).fill(new Refusal('WRONG_PASSWORD').code));
+    expect([logIn('guess'), logIn('guess')]).toEqual(Array(2).fill(codeOf('WRONG_PASSWORD')));
   });
 
   it('lets nobody lock a player out with wrong passwords', async () => {
@@ -171,7 +168,7 @@ describe('the door', () => {
       client.read('CMD_DO_LOGIN', await client.gateway.receive(client.write('CMD_DO_LOGIN', { suid: 'azhan', spwd }), sender))
         .code;
     for (let i = 0; i < 9; i++) await from('10.0.0.9', 'guess');
-    expect([await from('10.0.0.9', '灯亮着'), await from('10.0.0.1', '灯亮着')]).toEqual([new Refusal('TOO_OFTEN').code, 0]);
+    expect([await from('10.0.0.9', '灯亮着'), await from('10.0.0.1', '灯亮着')]).toEqual([codeOf('TOO_OFTEN'), 0]);
   });
 
   it('nor does another web server before it, which says for whom it asks', () =>
@@ -186,7 +183,7 @@ describe('the door', () => {
       // What a sender claims about himself stands before what the web server has added.
       const from = (sender: string, spwd: string) => post({ 'x-forwarded-for': `10.0.0.1, ${sender}` }, spwd, 'CMD_DO_LOGIN');
       for (let i = 0; i < 9; i++) await from(`10.0.0.9:${50_000 + i}`, 'guess');
-      expect([await from('10.0.0.9', '灯亮着'), await from('10.0.0.1', '灯亮着')]).toEqual([new Refusal('TOO_OFTEN').code, 0]);
+      expect([await from('10.0.0.9', '灯亮着'), await from('10.0.0.1', '灯亮着')]).toEqual([codeOf('TOO_OFTEN'), 0]);
     }));
 
   it('hears about a member of the maker’s platform only from himself', () => {
@@ -284,7 +281,7 @@ describe('a player’s things', () => {
       code(() => player.charge(ITEMID_SHELL_MONEY, 6)),
       code(() => player.charge(ITEMID_MONEY, -5)) > 0,
       code(() => player.charge(ITEMID_MONEY, Number.NaN)) > 0,
-    ]).toEqual([new Refusal('COINS_SHORT').code, RET_SHELL_MONEY_NO_ENOUGH, true, true]);
+    ]).toEqual([codeOf('COINS_SHORT'), RET_SHELL_MONEY_NO_ENOUGH, true, true]);
     expect(player.count(ITEMID_MONEY)).toBe(money);
   });
 
@@ -299,7 +296,7 @@ describe('a player’s things', () => {
     const owned = () => [BEAUTY, FLOWER, ITEMID_SHELL_MONEY, ITEMID_MONEY].map((item) => game.player.count(item));
     const before = owned();
     const buy = (item: number) => game.send('CMD_BUY_SALE_ITEM', { isaleid: sale(item), ibuynum: 1 }).code;
-    expect([buy(BEAUTY), buy(FLOWER)]).toEqual([new Refusal('OWNED').code, new Refusal('FULL').code]);
+    expect([buy(BEAUTY), buy(FLOWER)]).toEqual([codeOf('OWNED'), codeOf('FULL')]);
     expect(owned()).toEqual(before);
   });
 });

@@ -7,13 +7,12 @@ import {
   ITEMID_SACRIFICEMATRIX,
   ITEMID_SHELL_MONEY,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { commonNumber } from '../conf/common';
 import { play } from '../doors/client';
 import { trainingOf } from '../player/refunds';
 import { HOUR } from '../store/clock';
 
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const GOLD = 20_005;
 const THINGS = [ITEMID_GENERAL_EXP_STUFF, ITEMID_MONEY, ITEMID_GENERAL_CLASS_UP, ITEMID_SHELL_MONEY, ITEMID_SACRIFICEMATRIX];
 

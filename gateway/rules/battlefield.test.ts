@@ -13,13 +13,12 @@ import {
   SCORE_RANK_CAVE_SPRING_LEAGUE_INNER,
   type TCaveSpringMatchInfo,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { lettersOf } from '../player/letters';
 import { DAY, HOUR } from '../store/clock';
 
 type Game = ReturnType<typeof play>;
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const GIANT = { ihp: 10_000_000, iattack: 1_000_000 };
 const WEAK = { ihp: 1, iattack: 1 };
 

@@ -1,9 +1,8 @@
 import { expect, it } from 'vitest';
 import { BEAUTY_STARS_REBUILD_BEST, BEAUTY_STARS_REBUILD_NORMAL } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const [STARDUST, COINS] = [28, 1];
 const [FIRST, ELSEWHERE] = [30012, 30016];
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { costumeId, dressAfterDates } from '../player/wardrobe';
 import { byKey, num, rows } from '../store/tables';
@@ -11,7 +11,7 @@ const capsOf = ({ player }: ReturnType<typeof play>) =>
 it('a costume widens her charms whether it came before her or after, and is worn only by whom it fits', () => {
   const game = play({ items: { 30005: 1 } });
   const wear = (shshape: number) => game.send('CMD_SET_BEAUTY_SHAPE', { ibeautyid: 30_005, shshape }).code;
-  expect(wear(1)).toBe(new Refusal('RET_INVALIDPARAM').code);
+  expect(wear(1)).toBe(codeOf('RET_INVALIDPARAM'));
   game.player.award(LAMPS);
   expect([wear(1), game.player.login.mbeauty[30_005].shskinid, capsOf(game)]).toEqual([0, 1, [3, 2, 0, 0]]);
   expect(capsOf(play({ items: { [LAMPS]: 1, 30005: 1 } }))).toEqual([3, 2, 0, 0]);

@@ -1,9 +1,8 @@
 import { expect, it } from 'vitest';
 import { ITEMID_REDFLOWER, ITEMID_SHELL_MONEY, ITEMID_WITTY, KPI_ACTIVE_VIP_BUY_ITEM, KPI_VIP_BUY_ITEM } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const ibeautyid = 30_005;
 const strongest = (game: ReturnType<typeof play>) =>
   Math.max(...Object.values(game.player.login.mallgeneral).map(({ iscore }) => iscore));

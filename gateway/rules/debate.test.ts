@@ -9,7 +9,7 @@ import {
   PK_RET_WIN,
   type THotDataInfo,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { commonNumber } from '../conf/common';
 import { placesOf } from '../contests/debate';
 import { play } from '../doors/client';
@@ -17,7 +17,6 @@ import { lettersOf } from '../player/letters';
 import { DAY, HOUR } from '../store/clock';
 
 type Game = ReturnType<typeof play>;
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const LETTER = 12;
 
 /** Somebody who beats everybody, or nobody. */

@@ -1,11 +1,10 @@
 import { expect, it } from 'vitest';
 import { BEAUTY_WINE_CON_WIN, BEAUTY_WINE_FAIL, BEAUTY_WINE_WIN } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { DAY } from '../store/clock';
 
 const [HOSTESS, SINGER] = [30_005, 30_008];
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 
 const table = (ibeautyid: number) => {
   const game = play({ level: 20, items: { [ibeautyid]: 1 } });

@@ -1,13 +1,12 @@
 import { describe, expect, test } from 'vitest';
 import * as proto from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import type { Settings } from '../settings';
 import { byKey, list, num, pairs, rowsWith } from '../store/tables';
 import { eventRow, meet } from '../world/travel';
 
 type Game = ReturnType<typeof play>;
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const [MONEY, JADE, BOOKS] = [proto.ITEMID_MONEY, proto.ITEMID_SHELL_MONEY, proto.ITEMID_GENERAL_EXP_STUFF];
 const RICH = { [JADE]: 1000, [MONEY]: 50_000 };
 

@@ -1,10 +1,9 @@
 import { expect, it } from 'vitest';
 import { ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, type TCostInfo } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { Deed, whenDone } from '../player/deeds';
 
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const suit = Object.fromEntries([1, 2, 3, 4, 5, 6].map((place) => [40180 + place, 1]));
 const rich = { [ITEMID_MONEY]: 50_000_000, [ITEMID_LVL_EXP_EQUIPMENT]: 1_000_000 };
 

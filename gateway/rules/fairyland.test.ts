@@ -28,7 +28,7 @@ import {
   TASK_TYPE_MAIN,
   FAIRYLAND_BUILDING_UPGRADE as UPGRADE,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { powerOf } from '../player/roster';
 import { tasksOf } from '../player/tasks';
@@ -42,13 +42,11 @@ const OWNER = {
   items: { [ITEMID_MONEY]: 1_000_000, [ITEMID_SHELL_MONEY]: 5_000, [ITEMID_FAIRYLAND_BUILDING_UP]: 1_000 },
 };
 type Game = ReturnType<typeof play>;
-type Reason = ConstructorParameters<typeof Refusal>[0];
 
 const isles = (game: Game) => game.do('CMD_GET_INFO_FAIRYLAND').stfairylanddb!;
 const act = (game: Game, ibuildingop: number, ibuildingpos: number, ibuildingtype = 0) =>
   game.send('CMD_OP_FAIRYLAND', { ibuildingop, ibuildingpos, ibuildingtype });
 const harvest = (game: Game, ibuildingpos: number) => game.send('CMD_HARVEST_FAIRYLAND', { ibuildingpos });
-const code = (reason: Reason) => new Refusal(reason).code;
 
 /** The six houses for which there is room at first. */
 const FIRST = [
@@ -78,8 +76,8 @@ describe('houses', () => {
     game.wait(MINUTE);
     expect(isles(game).mbuildings[10]).toMatchObject({ istatus: BUILT, icurrlevel: 1 });
     // Nothing grows above the main house, nor it above the others.
-    expect(act(game, UPGRADE, 10).code).toBe(code('ISLES_MAIN_LOW'));
-    expect(act(game, UPGRADE, 0).code).toBe(code('ISLES_OTHERS_LOW'));
+    expect(act(game, UPGRADE, 10).code).toBe(codeOf('ISLES_MAIN_LOW'));
+    expect(act(game, UPGRADE, 0).code).toBe(codeOf('ISLES_OTHERS_LOW'));
     for (const [place, type] of FIRST.slice(1)) act(game, MAKE, place, type);
     game.wait(MINUTE);
     expect([act(game, UPGRADE, 0).code, isles(game).mbuildings[12].istatus]).toEqual([0, CLOSED]);
@@ -103,7 +101,7 @@ describe('houses', () => {
     isles(game);
     act(game, MAKE, 1, FAIRYLAND_PRODUCE_BUILDING);
     if (place === 1) game.player.profile.stfairylanddb!.mbuildings[1].istatus = FREE;
-    expect(act(game, MAKE, place, type).code).toBe(code(reason));
+    expect(act(game, MAKE, place, type).code).toBe(codeOf(reason));
   });
 
   test('one that is pulled down leaves its store, and no strength', () => {
@@ -111,12 +109,12 @@ describe('houses', () => {
     const strong = powerOf(game.player);
     game.wait(HOUR);
     act(game, UPGRADE, 0);
-    expect(act(game, REMOVE, 10).code).toBe(code('RET_FAIRYLAND_UPGRADE_UP_BUILDING_LIMIT'));
+    expect(act(game, REMOVE, 10).code).toBe(codeOf('RET_FAIRYLAND_UPGRADE_UP_BUILDING_LIMIT'));
     act(game, HURRY, 0);
     expect(act(game, REMOVE, 10).reply.vawardlist).toMatchObject([{ iawardid: ITEMID_MONEY }]);
     act(game, REMOVE, 3);
     expect(powerOf(game.player)).toBeLessThan(strong);
-    expect([isles(game).mbuildings[3].istatus, act(game, REMOVE, 0).code]).toEqual([FREE, code('RET_INVALIDPARAM')]);
+    expect([isles(game).mbuildings[3].istatus, act(game, REMOVE, 0).code]).toEqual([FREE, codeOf('RET_INVALIDPARAM')]);
   });
 });
 
@@ -127,7 +125,7 @@ describe('stores', () => {
     // 21500 a day, and 1.5 % more by the mill.
     const coins = Math.floor((21_500 * 1.015 * 12) / 24);
     expect(harvest(game, 10).reply.vawardlist[0].iawardnums).toBeGreaterThanOrEqual(coins);
-    expect(harvest(game, 10).code).toBe(code('ISLES_UNRIPE'));
+    expect(harvest(game, 10).code).toBe(codeOf('ISLES_UNRIPE'));
     const herbs = isles(game).iimagicherb;
     expect(harvest(game, 2).reply.vawardlist).toMatchObject([{ iawardid: ITEMID_MAGIC_HERB, iawardnums: 8 }]);
     expect(isles(game).iimagicherb).toBe(herbs + 8);
@@ -150,7 +148,7 @@ describe('stores', () => {
     act(game, HURRY, 0);
     game.wait(6 * HOUR);
     for (const place of [10, 2]) expect(act(game, UPGRADE, place).code).toBe(0);
-    expect(harvest(game, 10).code).toBe(code('ISLES_UNRIPE'));
+    expect(harvest(game, 10).code).toBe(codeOf('ISLES_UNRIPE'));
     game.wait(20 * MINUTE);
     const [coins, herbs] = [10, 2].map((place) => harvest(game, place).reply.vawardlist[0].iawardnums);
     expect([Math.round(coins! / 100), herbs]).toEqual([55, 6]);
@@ -164,7 +162,7 @@ test('herbs come back up to the most that the main house allows, and are sold te
   game.wait(35 * MINUTE);
   expect([most, isles(game).iimagicherb]).toEqual([25, 3]);
   const buy = (ibuynums: number) => game.send('CMD_BUY_PROFILE_INFO', { ibuytype: BUY_MAGIC_HERB, ibuynums }).code;
-  expect([buy(11), buy(10), buy(10), buy(10), buy(1)]).toEqual([code('LIMIT_REACHED'), 0, 0, 0, code('LIMIT_REACHED')]);
+  expect([buy(11), buy(10), buy(10), buy(10), buy(1)]).toEqual([codeOf('LIMIT_REACHED'), 0, 0, 0, codeOf('LIMIT_REACHED')]);
   expect([isles(game).iimagicherb, game.player.count(ITEMID_SHELL_MONEY)]).toEqual([33, 4_700]);
   game.wait(DAY);
   expect([isles(game).iimagicherb, buy(1)]).toEqual([33, 0]);
@@ -172,7 +170,7 @@ test('herbs come back up to the most that the main house allows, and are sold te
 
 test('who is too young has no isles yet', () => {
   const game = play({ ...OWNER, level: 21 });
-  expect(game.send('CMD_GET_INFO_FAIRYLAND', {}).code).toBe(code('LEVEL_TOO_LOW'));
+  expect(game.send('CMD_GET_INFO_FAIRYLAND', {}).code).toBe(codeOf('LEVEL_TOO_LOW'));
 });
 
 describe('intruders', () => {
@@ -193,16 +191,16 @@ describe('intruders', () => {
     const boat = berthOf(game, 1);
     const sweep = (ipknums: number) =>
       game.send('CMD_PK_BOSS_FAIRYLAND', { iidx: boat, ipkoptype: FAIRYLAND_MONSTER_PK_TYPE_MOP_UP, ipknums, ipktype: 1 });
-    expect(sweep(26).code).toBe(code('NO_HERBS'));
+    expect(sweep(26).code).toBe(codeOf('NO_HERBS'));
     const { stfairylandbossdb, vawardlist, stpkreport } = sweep(25).reply;
     expect([stfairylandbossdb!.mbossinfo[boat].icurhp, stpkreport !== undefined]).toEqual([0, true]);
     expect(vawardlist.map(({ iawardid }) => iawardid)).toEqual([ITEMID_FAIRYLAND_BUILDING_UP, ITEMID_MONEY]);
     // Only fights that took place cost anything.
     expect(isles(game).iimagicherb).toBeGreaterThan(15);
-    expect(sweep(1).code).toBe(code('RET_FAIRYLAND_NO_MIN_BOSS'));
+    expect(sweep(1).code).toBe(codeOf('RET_FAIRYLAND_NO_MIN_BOSS'));
     game.player.touch('stfairylanddb').iimagicherb = 500;
     const all = () => game.send('CMD_PK_BOSS_FAIRYLAND', { ipkoptype: FAIRYLAND_MONSTER_PK_TYPE_ONE_KEY_MOP_UP });
-    expect([all().code, all().code]).toEqual([0, code('RET_FAIRYLAND_NO_MIN_BOSS')]);
+    expect([all().code, all().code]).toEqual([0, codeOf('RET_FAIRYLAND_NO_MIN_BOSS')]);
     expect(Object.values(guests(game)).filter(({ ibosstype, icurhp }) => ibosstype === 1 && icurhp)).toEqual([]);
     game.wait(8 * HOUR);
     expect(all().code).toBe(0);
@@ -228,7 +226,7 @@ describe('intruders', () => {
     const iidx = berthOf(game, 3);
     const take = () => game.send('CMD_PK_BOSS_FAIRYLAND', { iidx, ipkoptype: FAIRYLAND_MONSTER_PK_TYPE_GET_BOX });
     expect(take().reply.vawardlist).toMatchObject([{ iawardid: ITEMID_FAIRYLAND_BUILDING_UP }, { iawardid: ITEMID_SHELL_MONEY }]);
-    expect([guests(game)[iidx].ibosstype, take().code]).toEqual([0, code('RET_FAIRYLAND_NO_MIN_BOSS')]);
+    expect([guests(game)[iidx].ibosstype, take().code]).toEqual([0, codeOf('RET_FAIRYLAND_NO_MIN_BOSS')]);
   });
 
   test('friends fight the great ship for nothing, three times a day', () => {
@@ -243,11 +241,11 @@ describe('intruders', () => {
       ipktype: 2,
     };
     const call = () => game.send('CMD_PK_BOSS_FAIRYLAND', help);
-    expect(call().code).toBe(code('RET_INVALIDPARAM'));
+    expect(call().code).toBe(codeOf('RET_INVALIDPARAM'));
     game.player.notes('friends', { friends: {}, requests: [], blocked: [] }).friends = { [`${zone}_${uin}`]: {} } as never;
     const { icurhp, ifullhp } = call().reply.stfairylandbossdb!.mbossinfo[0];
     expect(icurhp).toBeLessThan(ifullhp);
-    expect([call().code, call().code, call().code]).toEqual([0, 0, code('RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS')]);
+    expect([call().code, call().code, call().code]).toEqual([0, 0, codeOf('RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS')]);
     expect(isles(game).iimagicherb).toBe(25);
     game.wait(DAY);
     expect(call().code).toBe(0);

@@ -10,11 +10,9 @@ import {
   LINEUP_GENERAL_TEAM_GHOST_VALLEY as TEAM,
   INSTANCE_GHOST_VALLEY as VALLEY,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { type Client, play } from '../doors/client';
 import { DAY } from '../store/clock';
-
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 
 function lineUp(game: Client, itype: number, generals = Object.keys(game.player.login.mallgeneral)): void {
   const mindexidlist = Object.fromEntries(generals.slice(0, 5).map((id, i) => [i + 1, Number(id)]));

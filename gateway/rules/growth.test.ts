@@ -13,11 +13,10 @@ import {
   LOTTERY_OP_LOTTERY,
   LOTTERY_PRIMARY_WANTED,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { DAY } from '../store/clock';
 
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const rich = { [ITEMID_MONEY]: 10_000_000, [ITEMID_GENERAL_EXP_STUFF]: 1_000_000, [ITEMID_LVL_EXP_EQUIPMENT]: 1_000_000 };
 const oneOf = (game: ReturnType<typeof play>, id: number) =>
   Object.values(game.player.login.mallgeneral).find(({ iid }) => iid === id)!;

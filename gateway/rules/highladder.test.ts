@@ -11,13 +11,12 @@ import {
   TCaveSpringDbSchema,
   type THotDataInfo,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { lettersOf } from '../player/letters';
 import { DAY } from '../store/clock';
 
 type Game = ReturnType<typeof play>;
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const LETTER = 7;
 const GIANT = { ihp: 10_000_000, iattack: 1_000_000 };
 

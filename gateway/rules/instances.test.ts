@@ -7,11 +7,9 @@ import {
   NotifyType_Instance,
   PK_RET_WIN,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { DAY } from '../store/clock';
-
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 
 it('opens level by level, and sweeps what has been won', () => {
   const game = play({ level: 40, chapter: 6, vip: 4, items: { [ITEMID_SHELL_MONEY]: 1000 } });

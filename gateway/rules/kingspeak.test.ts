@@ -8,13 +8,11 @@ import {
   TASK_STATUS_COMPLETED,
   TASK_TYPE_KINGS_PEAK,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { lettersOf } from '../player/letters';
 import { DAY } from '../store/clock';
 import { rowsWith } from '../store/tables';
-
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 
 it('raises a title when all four conditions are met, and pays it once and every day', () => {
   const game = play({ level: 40, chapter: 9 });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import * as proto from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { NO_ROOM, PAID_BACK } from '../conf/charges';
 import { type Client, play } from '../doors/client';
 import { lettersOf, send } from '../player/letters';
@@ -129,7 +129,7 @@ test('bought goods for which there is no room wait in a letter until there is', 
   const [letter] = lettersOf(game.player);
   expect([game.player.count(MAP), contentsOf(letter!)]).toEqual([999, [NO_ROOM, [[MAP, isendnum - 2]]]]);
   const take = (imsgid: number) => game.send('CMD_HANDLE_GIFT_MSG', { imsgid }).code;
-  expect([take(letter!.ititleid), take(0)]).toEqual(Array(2).fill(new Refusal('FULL').code));
+  expect([take(letter!.ititleid), take(0)]).toEqual(Array(2).fill(codeOf('FULL')));
   game.player.charge(MAP, isendnum);
   expect([take(0), game.player.count(MAP)]).toEqual([proto.RET_OK, 997]);
 });

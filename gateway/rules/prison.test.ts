@@ -11,14 +11,13 @@ import {
   PRISON_ALTAR_REVIVE,
   TASK_TYPE_MAIN,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { prisonSeasons } from '../conf/campaign';
 import { type Client, play } from '../doors/client';
 import { tasksOf } from '../player/tasks';
 import { DAY, HOUR } from '../store/clock';
 
 const TEN_FLOORS = 48;
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 /** A Tuesday: the season has run for a day. */
 const TUESDAY = '2026-03-03T12:00:00+08:00';
 

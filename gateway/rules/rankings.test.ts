@@ -9,7 +9,7 @@ import {
   SCORE_RANK_FIGHT_CROSS,
   SCORE_RANK_PVE_PK,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { Deed, did } from '../player/deeds';
 import { DAY } from '../store/clock';
@@ -72,10 +72,10 @@ it('the first of a list is liked once a day, and keeps the likes', () => {
   expect(firsts()[SCORE_RANK_CROSS_LEAGUE].mlikenums[SCORE_RANK_CROSS_LEAGUE]).toBe(
     league.mlikenums[SCORE_RANK_CROSS_LEAGUE] + 1,
   );
-  expect(game.send('CMD_RANK_LIKE', like).code).toBe(new Refusal('ALREADY_TAKEN').code);
+  expect(game.send('CMD_RANK_LIKE', like).code).toBe(codeOf('ALREADY_TAKEN'));
   // Nobody is liked for a list on which they don't stand.
   const stranger = { ...like, slikeuin: '1', ilikeranktype: SCORE_RANK_FIGHT };
-  expect(game.send('CMD_RANK_LIKE', stranger).code).toBe(new Refusal('RET_INVALIDPARAM').code);
+  expect(game.send('CMD_RANK_LIKE', stranger).code).toBe(codeOf('RET_INVALIDPARAM'));
   game.wait(DAY);
   game.do('CMD_RANK_LIKE', like);
 });

@@ -14,11 +14,9 @@ import {
   LOTTERY_WOOD_WANTED,
   WORLD_MSG_LOTTERY,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { byKey, num, rows, rowsWith } from '../store/tables';
-
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 
 /** Jailers of the story; nobody looks for them. */
 const STORY = [20_067, 20_068];

@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest';
 import { HOT_DATA_ENEMY_TIME, ITEMID_MONEY, PK_RET_WIN, PVE_PK_PLAYER, PVE_PK_REVENGE } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { DAY } from '../store/clock';
 
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const target = (ipktype: number, key: string) => {
   const [zone, spkuin] = key.split('_');
   return { ipktype, ipkzoneid: Number(zone), spkuin: spkuin! };

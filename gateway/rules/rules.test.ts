@@ -22,13 +22,11 @@ import {
   TASK_TYPE_DAILY,
   TASK_TYPE_MAIN,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { taskRow } from '../player/tasks';
 import { DAY, HOUR } from '../store/clock';
 import { byKey, num, rows, rowsWith } from '../store/tables';
-
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 
 /** Turns the server's clock by hand. */
 function withClock(game: ReturnType<typeof play>) {

@@ -17,14 +17,13 @@ import {
   OP_SET,
   type TGeneralDb,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { commonNumber } from '../conf/common';
 import { KEEPSAKE } from '../conf/items';
 import { play } from '../doors/client';
 
 type Game = ReturnType<typeof play>;
 
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const [RAISED, PURPLE, OTHER] = [20_006, 20_004, 20_003];
 const rich = {
   [ITEMID_MONEY]: 10_000_000,

@@ -1,12 +1,11 @@
 import { expect, it } from 'vitest';
 import { ITEMID_PRESTIGE, ITEMID_SHELL_MONEY, ITEMID_WENMO_VALUE, TASK_TYPE_MAIN, type TGeneralDb } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { release } from '../player/duties';
 import { tasksOf } from '../player/tasks';
 import { byKey, num } from '../store/tables';
 
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const MINUTES = 60;
 /** The task of the main line that sends two generals to study. */
 const TEA = 27;

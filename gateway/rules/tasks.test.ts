@@ -18,7 +18,7 @@ import {
   TASK_TYPE_REWARD_SYSTEM,
   TASK_TYPE_REWARD_SYSTEM_ONE_KEY,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { Deed, did } from '../player/deeds';
 import { taskRow, tasksOf } from '../player/tasks';
@@ -26,7 +26,6 @@ import { DAY } from '../store/clock';
 import { byKey, num } from '../store/tables';
 
 type Game = ReturnType<typeof play>;
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const bounty = { itasktype: TASK_TYPE_REWARD_SYSTEM };
 /** The first of the zone to reach that level. */
 const LEVEL_FIFTY = 10_006;

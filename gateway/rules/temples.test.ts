@@ -1,12 +1,11 @@
 import { expect, it } from 'vitest';
 import { create, HOT_DATA_DESIGNATION, ITEMID_MONEY, PK_RET_FAIL, PK_RET_WIN, TCaveSpringDbSchema } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { strengthenAll } from '../player/roster';
 import { DAY, HOUR } from '../store/clock';
 
 type Game = ReturnType<typeof play>;
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const COOL_DOWN = 600;
 
 /** Has a name in the dark, and beats everybody or nobody. */

@@ -12,7 +12,7 @@ import {
   SCORE_RANK_PK_RANK_PRICE,
   SCORE_RANK_PK_TOURNAMENT,
 } from '../../src/proto';
-import { codeOf, Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { type Timetable, tournament } from '../conf/tournament';
 import { tournamentOf } from '../contests/tournament';
 import { type Client, play } from '../doors/client';
@@ -127,7 +127,7 @@ describe('the melee', () => {
       game.send('CMD_PK_TOURNAMENT_BUY_PK_TIMES', { itimes: 1 }).code,
       game.send('CMD_PK_TOURNAMENT_BUY_REFRESH_TIMES', { itimes: 1 }).code,
     ];
-    const never = new Refusal('NOT_NOW').code;
+    const never = codeOf('NOT_NOW');
     expect(buy()).toEqual([never, never]);
     until(game, 'ipkbegintime');
     expect(buy()).toEqual([0, 0]);

@@ -12,13 +12,12 @@ import {
   type TGeneralDb,
 } from '../../src/proto';
 import { teamOf } from '../battle/fighter';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { commonNumber } from '../conf/common';
 import { play } from '../doors/client';
 
 type Game = ReturnType<typeof play>;
 
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const rich = {
   [ITEMID_MONEY]: 10_000_000,
   [ITEMID_GENERAL_EXP_STUFF]: 1_000_000,

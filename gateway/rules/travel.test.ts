@@ -7,13 +7,12 @@ import {
   TRAVEL_GRID_ONE,
   TRAVEL_GRID_ONE_KEY,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { DAY } from '../store/clock';
 import { neighbours } from '../world/people';
 import { eventRow, MOST_WAITING } from '../world/travel';
 
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const boss = (game: ReturnType<typeof play>) => game.player.profile.sttravelbossdb!;
 
 /** Walks day after day until a boss stands in the way. */

@@ -15,7 +15,7 @@ import {
   ITEMID_LUCKY_TURNTABLE_MYSELF as TICKET,
   WORLD_MSG_LUCKY_TURNTABLE_LOTTERY,
 } from '../../src/proto';
-import { Refusal, ruleInGame } from '../commands';
+import { codeOf, ruleInGame } from '../commands';
 import { fullLuck, greatPrizes, newRing } from '../conf/wheels';
 import { play } from '../doors/client';
 import { tasksOf } from '../player/tasks';
@@ -23,7 +23,6 @@ import { DAY, HOUR } from '../store/clock';
 import { randomFrom } from '../store/random';
 import { byKey } from '../store/tables';
 
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const TURN_ONCE = 14;
 const itype = LUCKY_TURNTABLE_MYSELF;
 const veteran = { level: 40, chapter: 5 };

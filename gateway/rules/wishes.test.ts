@@ -7,13 +7,12 @@ import {
   ITEMID_WISHCALL as SLIP,
   LOTTERY_WISHCALL_WANTED as WISHES,
 } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { DAY } from '../store/clock';
 import { byKey } from '../store/tables';
 import { WISHED } from './wishes';
 
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 type Game = ReturnType<typeof play>;
 const draw = (game: Game, ilotterynums: number) =>
   game.send('CMD_LOTTERY', { ioptype: LOTTERY_OP_LOTTERY, itype: WISHES, ilotterynums });

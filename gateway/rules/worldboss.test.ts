@@ -8,7 +8,7 @@ import {
   SCORE_RANK_BOSS_INTRUSION_LEAGUE,
 } from '../../src/proto';
 import { type Team, teamOfNeighbour } from '../battle/fighter';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { chase } from '../contests/worldboss';
 import { play } from '../doors/client';
 import { lettersOf } from '../player/letters';
@@ -16,7 +16,6 @@ import { DAY, HOUR } from '../store/clock';
 import { neighbours } from '../world/people';
 
 type Game = ReturnType<typeof play>;
-const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 
 /** Stands before the shadow at one in the afternoon, an hour after it has come. */
 function chaser(settings: Parameters<typeof play>[0] = {}): Game {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { ITEMID_SHELL_MONEY } from '../../src/proto';
-import { Refusal } from '../commands';
+import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { cleanWords } from './words';
 
@@ -23,7 +23,7 @@ it.each(['系统公告', 'GM', 'ＧＭ01', '客_服', 'Admin灯', 'GМ01', 'аdm
   'neither a player nor a league is called %s',
   (name) => {
     const game = play({ nick: '', level: 40, items: { [ITEMID_SHELL_MONEY]: 10_000 } });
-    const refused = new Refusal('NAME_RESERVED').code;
+    const refused = codeOf('NAME_RESERVED');
     expect(game.send('CMD_CREATE_ROLE', { snickname: name }).code).toBe(refused);
     game.do('CMD_CREATE_ROLE', { snickname: '沈青灯' });
     expect(game.send('CMD_CREATE_LEAGUE', { sleaguename: name }).code).toBe(refused);

@@ -1,6 +1,6 @@
 // Has the modules for itself.
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { Refusal } from '../../gateway/commands';
+import { codeOf } from '../../gateway/commands';
 import { localHttp } from '../../gateway/doors/local';
 import { lettersOf } from '../../gateway/player/letters';
 import { play } from '../../tests/game';
@@ -96,7 +96,7 @@ test('who turns back at the channel, or comes with a stale token, stays outside 
   await game.go('LoginScene');
   expect(game.toast()).toBe(getTips('loginfailed'));
   await game.tap('sdkloginbtn');
-  expect(game.toast()).toBe(getServerErrorCodeMsg(new Refusal('WRONG_PASSWORD').code));
+  expect(game.toast()).toBe(getServerErrorCodeMsg(codeOf('WRONG_PASSWORD')));
   await game.run(2);
   expect(game.scene()).toBe('LoginScene');
   await game.tap('sdkloginbtn');
