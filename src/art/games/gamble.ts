@@ -3,7 +3,8 @@ import { curl, FONT_BRUSH, fade, GOLD_LIGHT, INK, scoop } from '../brush';
 import { fontOf } from '../fonts';
 import { picture } from '../kit/base';
 import { blend, glow, gold, goldLine, grain, raised, ring } from '../kit/surface';
-import { halllantern, painted, prop } from '../scenery/interior';
+import { prop } from '../scenery/furniture';
+import { halllantern, painted } from '../scenery/interior';
 import { wash } from '../scenery/nature';
 import { backdrop, dim, pool, timber } from './stage';
 

@@ -2,7 +2,7 @@ import type { Brush } from '../../engine/picture';
 import { curl, dice, fade, GOLD, GOLD_LIGHT, INK, mix } from '../brush';
 import { archway, boat, bridge, building, flag, lamppost, type Roof, tent } from './building';
 import { passerby, stall } from './folk';
-import { type Prop, prop } from './interior';
+import { isProp, prop } from './furniture';
 import { bamboo, bush, cloud, lotus, pine, plum, reeds, rock, willow } from './nature';
 import type { Light } from './stage';
 
@@ -446,9 +446,6 @@ const THINGS: Record<string, Draw> = {
     b.fill();
   },
 };
-
-const isProp = (kind: string): kind is Prop =>
-  ['rack', 'books', 'altar', 'shelf', 'urn', 'drum', 'throne', 'jars', 'loom', 'anvil', 'cage', 'stars'].includes(kind);
 
 /** Draws the things of a sheet in their order and gives back their lights. */
 export function place(brush: Brush, seed: string, things: readonly Thing[]): Light[] {
