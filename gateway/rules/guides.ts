@@ -18,16 +18,19 @@ const awardsOf = (guide: number): [id: number, count: number][] =>
     .filter(([of]) => num(of) === guide)
     .map(([, id, count]) => [num(id), num(count)]);
 
+/** What a guide brings. People join only once. */
+function give(player: Player, guide: number): void {
+  const people = Object.values(player.login.mallgeneral);
+  for (const [id, count] of awardsOf(guide)) if (!people.some(({ iid }) => iid === id)) player.award(id, count);
+}
+
 /** The market, where somebody joins the player. */
 const MARKET = 12;
 
 /** Guides whose lessons take something that depends on the player; what is the same for all stands in common.tsv. */
 const lessons: Readonly<Record<number, (player: Player) => void>> = {
   /** Whoever came to the market when nobody waited there yet still lacks him. */
-  13(player) {
-    const people = Object.values(player.login.mallgeneral);
-    for (const [id, count] of awardsOf(MARKET)) if (!people.some(({ iid }) => iid === id)) player.award(id, count);
-  },
+  13: (player) => give(player, MARKET),
   /** One of the day's tasks is done, to see what comes of it. */
   14: (player) => finishOne(player, TASK_TYPE_DAILY),
   /** The shop's first offer that the player doesn't have yet is on the house. */
@@ -54,7 +57,7 @@ commands({
     record.msysguiderecord[isysguideid] = player.now;
     if (isFirst) {
       lessons[isysguideid]?.(player);
-      for (const [id, count] of awardsOf(isysguideid)) player.award(id, count);
+      give(player, isysguideid);
     }
     return { stsysguiderecorddb: record };
   },

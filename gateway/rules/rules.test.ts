@@ -79,6 +79,7 @@ describe('a new player', () => {
   it.each([
     ['at the market', [12, 13], {}],
     ['at the posters, if nobody was at the market yet', [13], { 12: 1 }],
+    ['at the posters and then at the market', [13, 12], {}],
   ])('finds a companion %s, once', (_, guides, msysguiderecord) => {
     const game = play({ level: 9 });
     game.player.profile.stsysguiderecorddb = create(SysGuideRecordDbSchema, { msysguiderecord });

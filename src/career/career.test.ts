@@ -24,7 +24,7 @@ import {
   TGetScoreRankParamOutSchema,
   type TTaskDetail,
 } from '../proto';
-import { createHonorCompleteActive } from '../shell/factories';
+import { createHonorCompleteActive, isHonorShown } from '../shell/factories';
 import { backScene, getCurrentSceneScript } from '../shell/navigation';
 import { panelOf } from '../shell/openpanel';
 import { shell } from '../shell/shell';
@@ -219,6 +219,9 @@ test('the first visit leads from a task to the first salary and back', async () 
 test('what has been achieved is told from the upper edge', async () => {
   const game = await play({ level: 30 });
   await enter(game);
+  createHonorCompleteActive([99_999]);
+  await game.run(1.5);
+  expect(isHonorShown()).toBe(false);
   createHonorCompleteActive([18, 26]);
   await game.run(1.5);
   expect(game.node('titlelab')!.text).toBe('满营没闲人');

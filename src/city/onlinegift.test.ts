@@ -18,11 +18,12 @@ test('a gift in the city waits for its time, is taken from the list and makes ro
   await game.tap('onlinegiftitem');
   await game.tap(NEXT);
   expect([game.toast(), game.item(9)]).toEqual(['还没到领取的时候', 0]);
+  expect(game.node('getbtn')).toBeNull();
 
   game.later(60);
   await game.run(2);
   expect(entrance()).toBe('20 可领取');
-  await game.tap(NEXT);
+  await game.tap('getbtn');
   expect([game.toast(), game.item(9)]).toEqual(['玉贝x20', 20]);
   expect(entrance()).toMatch(/^500 00:0[34]:\d\d$/);
 

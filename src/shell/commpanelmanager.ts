@@ -314,11 +314,11 @@ export const commpanelmanager = {
 
   /** Not so many more can move in: the ways to further places, and to the clinic, from where people go home. */
   showCampIsFull(owner: Owner, fromscene: string): void {
-    const go = (scene: string) => showScene(scene, { fromscene });
+    const go = (scene: string, data?: object) => showScene(scene, { fromscene, data });
     void this.showOkCancelPanel(owner, getTips('notenoughpetgridtip', campRoom()), () => go('PetMainScene'), {
       okText: getTips('buy'),
       cancelText: '去医馆',
-      onClose: (declined) => declined && go('PetSamsaraScene'),
+      onClose: (declined) => declined && go('PetSamsaraScene', { dismissing: true }),
     });
   },
 

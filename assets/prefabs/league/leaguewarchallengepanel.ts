@@ -23,6 +23,8 @@ function count(tip: string, x: number, y: number) {
   return { node: row({ gap: 8, x, y }, label({ type: 'heading', size: 20, tip }), value), value };
 }
 
+const unsignedNote = (x: number, y: number) => label({ type: 'note', size: 20, text: '未报名', x, y }).node;
+
 export default () => {
   const banner = (name: string, side: 'enemy' | 'own') =>
     image(ribbonPicture(300, 46), { name, x: LEFT, y: 212, shading: side === 'own' }).node;
@@ -91,10 +93,12 @@ export default () => {
     };
   });
   const tries = count('challengestimes', RIGHT, -44);
+  const unsigned = [unsignedNote(RIGHT, -44), unsignedNote(RIGHT + 120, -62)];
   const oneandtwostarinfonode = group(
     { name: 'oneandtwostarinfonode' },
     ...cards.map(({ node }) => node),
     tries.node,
+    unsigned[0],
     image(warHouse('enemy', false), { x: RIGHT, y: -150 }),
     lanterns.enemy,
   );
@@ -123,6 +127,7 @@ export default () => {
     ...buffs.map(({ node }) => node),
     here.node,
     mine.node,
+    unsigned[1],
     challengebtn,
     label({ type: 'note', size: 18, tip: 'challengesuccesstip', x: RIGHT, y: -206 }),
   );
@@ -134,6 +139,7 @@ export default () => {
     row({ gap: 8, x: LEFT, y: -8 }, label({ type: 'heading', size: 21, text: '战力' }), powernum),
     ...[defensetiplab, looklab, awards, peacenode, oneandtwostarinfonode, threestarinfonode],
   ).with(leaguewarchallengepanel, {
+    unsigned,
     ...{ enemybg, ourbg, enemylineuplab, stars, heads, powernum, defensetiplab, listAward, peacenode, lanterns },
     explainlab: explainlab.node,
     ...{ oneandtwostarinfonode, challengtimelab: tries.value, threestarinfonode, lvlab, buffs, challengebtn },

@@ -1,5 +1,5 @@
 import { trayPicture } from '../../../src/art/awards';
-import { image, label, listView, paperPanel } from '../../../src/kit';
+import { button, image, label, listView, paperPanel } from '../../../src/kit';
 import { onlinegiftlistpanel } from '../../../src/offers/activities/onlinegiftlistpanel';
 import { hostRoom } from '../beauty/hostroom';
 import buildGift from './onlineitem';
@@ -41,6 +41,7 @@ export default () => {
     width: 150,
     align: 'left',
   });
+  const getbtn = button('getbtn', { kind: 'jade', tip: 'receive_2', width: 122, height: 50, size: 22, x: RIGHT + 242, y: 138 });
   return paperPanel(
     'onlinegiftlistpanel',
     { size: [1000, 450], title: '闲坐有礼' },
@@ -48,6 +49,7 @@ export default () => {
     image(trayPicture(626, 290), { x: RIGHT, y: -34 }),
     lblNextAward,
     timecangetlab,
+    getbtn,
     onlinegiftlist,
-  ).with(onlinegiftlistpanel, { lblNextAward, timecangetlab, onlinegiftlist });
+  ).with(onlinegiftlistpanel, { lblNextAward, timecangetlab, getbtn: getbtn.node, onlinegiftlist });
 };

@@ -16,6 +16,7 @@ import { showScene } from '../../shell/navigation';
 import { hero } from '../widgets/hero';
 import type { battlestage } from './battlestage';
 import type { fightscene } from './fightscene';
+import { fightskipnode } from './fightskipnode';
 
 const [ours, theirs] = [teamOfNeighbour(neighbours(1)[2]), teamOfNeighbour(neighbours(1)[9])];
 
@@ -132,12 +133,13 @@ test('a battle can be skipped, and watched again; what it has brought is shown o
 
 test('an early level is watched once; whoever has lost there may skip it', async () => {
   const game = await play({ level: 8, chapter: 2, stage: 2 });
-  const tries: boolean[] = [];
+  const [tries, signs]: [boolean[], unknown[]] = [[], []];
   for (let i = 0; i < 2; i++) {
     await game.go('PveMainScene');
     setUserDb('pkReport', Object.assign(battle(ours, theirs, 6), { shpkret: PK_RET_FAIL }));
     showScene('FightScene', { fromscene: 'PveMainScene', data: { fighttype: FightType.Pve, mapid: 2, levelid: 2 } });
     await game.run(4);
+    signs.push(stage.scene!.getComponentInChildren(fightskipnode)!.skipbtn.sprite!.effect);
     game.tap('skipnode/skipbtn');
     await game.run(2);
     tries.push(game.node('pveresult') !== null);
@@ -145,6 +147,7 @@ test('an early level is watched once; whoever has lost there may skip it', async
     await game.run(2);
   }
   expect(tries).toEqual([false, true]);
+  expect(signs).toEqual(['grey', 'none']);
 });
 
 test('after the curtain call is skipped, no fight begins beneath the verdict', async () => {

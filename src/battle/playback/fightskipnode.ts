@@ -77,6 +77,7 @@ export class fightskipnode extends Component {
     this.skipbtn.node.active = true;
     this.skipBtnIsDisable = false;
     this.speedbtn.node.x = SPEED_X;
+    this.showWhetherOpen();
   }
 
   resetComponent(animate = false, from = 0, to = 0): void {
@@ -135,6 +136,7 @@ export class fightskipnode extends Component {
   }
   playMoveIn(): void {
     this.popcount = 1;
+    this.showWhetherOpen();
     this.moveTo(RAISED);
   }
   playMoveOut(): void {
@@ -172,22 +174,30 @@ export class fightskipnode extends Component {
     if (!open && tell) showToast(getTips('skipcondition', chapter, level, this.skipviplv));
     return open;
   }
-  private skip(): void {
+  /** Whether this battle may be skipped; `tell` says why not. */
+  private isOpen(tell = false): boolean {
     const { scene } = this;
     const data = sceneData<FightRecord>();
     // Whoever has lost here before has seen these foes.
     const isNew = !data?.pass && !scene?.isFightAgain() && !scene?.story.isRead();
-    if (data?.fighttype === FightType.Pve && isNew && this.viplvopen <= 0 && !this.checkCanSkip(true)) return;
-    if (this.skipBtnIsDisable) {
-      const tower = data?.fighttype === FightType.PvpAttGV;
-      const layer = tower ? getCommConfInt(COMMCONF_INSTANCE_FIVE_ELEMENTS_LAYER_NO_SKIP_PK) : GHOST_VALLEY_SKIP_NEED_LAYER;
-      return showToast(getTips('passlvcanskiptips', layer));
-    }
+    if (data?.fighttype === FightType.Pve && isNew && this.viplvopen <= 0 && !this.checkCanSkip(tell)) return false;
+    if (!this.skipBtnIsDisable) return true;
+    const tower = data?.fighttype === FightType.PvpAttGV;
+    const layer = tower ? getCommConfInt(COMMCONF_INSTANCE_FIVE_ELEMENTS_LAYER_NO_SKIP_PK) : GHOST_VALLEY_SKIP_NEED_LAYER;
+    if (tell) showToast(getTips('passlvcanskiptips', layer));
+    return false;
+  }
+  /** Grey until then; a tap still says when that is. */
+  private showWhetherOpen(): void {
+    this.skipbtn.sprite?.setEffect(this.isOpen() ? 'none' : 'grey');
+  }
+  private skip(): void {
+    if (!this.isOpen(true)) return;
     const buttons = [this.skipbtn, this.speedbtn];
     for (const button of buttons) button.interactable = false;
     this.scheduleOnce(() => {
       for (const button of buttons) button.interactable = true;
     }, REST);
-    scene?.skipFight();
+    this.scene?.skipFight();
   }
 }

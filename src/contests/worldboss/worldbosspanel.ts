@@ -155,6 +155,9 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
     if (own) this.mine.updateItem(reply.imyrank - 1, own);
     else this.mine.setMyData(reply.imyrank, reply.imyscore, reply.imylikenums, reply.itype);
     this.ranks.show(rows, { at: 0 });
+    // Others go on fighting: the summary names the same place as the ranking.
+    getUserDb('worldbossawarduiinfo')!.ihurtrankno = reply.imyrank;
+    this.refreshAwards();
     this.lblNoRankData.active = !rows.length;
   }
 

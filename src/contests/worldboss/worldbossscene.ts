@@ -31,12 +31,11 @@ export class worldbossscene extends scenebase {
     if (name === 'levelpassawardpanel') this.panel?.refreshAwards();
   }
 
-  /** Both steps speak of the challenge. */
   private readonly atChallenge = (): Node | undefined =>
     this.panel ? [this.panel.btnChallenge, this.panel.btnChallenge_pay].find(({ node }) => node.active)?.node : undefined;
   readonly guide = new innerguide(
     this,
-    { [FIRST_VISIT]: [{ at: this.atChallenge }, { at: this.atChallenge, run: () => this.panel?.challenge() }] },
+    { [FIRST_VISIT]: [{ at: this.atChallenge, run: () => this.panel?.challenge() }] },
     { pause: PAUSE },
   );
 }

@@ -118,7 +118,7 @@ export class upgradechoosepetpanel extends panelbase {
     const { costpetList = [], othercostpetlist, sortPettype } = query;
     const isLeaving = !this.isFree && this.paneltype !== PANEL_TYPE_8CONVERT;
     const order = sortPettype === 'transformation' ? byElement() : isLeaving ? bySpare() : byWorth();
-    return ownGenerals()
+    const candidates = ownGenerals()
       .filter(({ igeneralinsid: id }) => id !== mirror.petmainpetuid && !othercostpetlist.includes(id))
       .filter((general) => fits(general, query))
       .sort(order)
@@ -129,6 +129,8 @@ export class upgradechoosepetpanel extends panelbase {
         const marked = this.isMarked(general, kept);
         return this.entryOf({ id, petuid, level, marked, checked, place: { quality, classlv, attribute: elementOf(general) } });
       });
+    // Who is needed elsewhere comes after all who aren't.
+    return isLeaving ? candidates.sort((a, b) => Number(a.marked) - Number(b.marked)) : candidates;
   }
   private isMarked(general: TGeneralDb, kept: ReadonlySet<number>): boolean {
     const isLocked = (general.ilockflag & (GENERAL_LOCK_OP | GENERAL_LOCK_SEND_SECT)) !== 0;

@@ -81,7 +81,8 @@ export class petsamsarascene extends scenebase {
   override start(): void {
     super.start();
     hearOfTravellers();
-    const { gilds } = sceneData<{ gilds?: number }>() ?? {};
+    const { gilds, dismissing } = sceneData<{ gilds?: number; dismissing?: boolean }>() ?? {};
+    if (dismissing) this.selecttype = Cure.Dismiss;
     if (gilds) this.composetype = ATT_TYPE.ATT_ALL;
     this.init();
     if (gilds) this.chooseRecipe(gilds, GENERAL_GOLD_LVL);

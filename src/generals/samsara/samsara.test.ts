@@ -15,6 +15,7 @@ import {
   LINEUP_GENERAL_TEAM_PVE,
   type TGeneralDb,
 } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { petsamsarascene } from './petsamsarascene';
 
@@ -201,6 +202,15 @@ test('a guide shows how one general is made of others', async () => {
   await game.tap('drawgeneral1');
   await game.run(1);
   expect(game.node('commonawardpanel')?.text).toContain('材料返还');
+});
+
+test('from a full camp the way leads straight to where people go home', async () => {
+  const game = await city();
+  commpanelmanager.showCampIsFull(getCurrentSceneScript(), 'MainScene');
+  await game.run(1);
+  await game.tap('cancelbtn');
+  await game.run(1);
+  expect(game.node('lbltitle')?.text).toContain(`:${ownGenerals().length}/`);
 });
 
 test('in the house of divination somebody else comes, and is kept or not', async () => {

@@ -166,6 +166,11 @@ it('whoever has attacked as often as he may is no longer invited, and finds the 
   await game.tap('pos8');
   const buttons = stage.scene!.getComponentInChildren(leaguewarchallengepanel)!;
   expect([...buttons.degreebtn, buttons.challengebtn].filter(({ interactable }) => interactable)).toEqual([]);
+  expect(game.node('leaguewarchallengepanel')!.text).not.toContain('未报名');
+  await game.tap('btnclose');
+  getUserDb('leagueBattleInfo')!.sjoininfo = [];
+  await game.tap('pos8');
+  expect(game.node('leaguewarchallengepanel')!.text).toContain('未报名');
   await game.go('MainScene');
   expect(game.node('warcry')?.text ?? '').not.toContain('偷灯');
   getProfileDb()!.stleaguebattleselfdb!.ialreadypktime = 1;

@@ -70,6 +70,8 @@ export class leaguewarchallengepanel extends panelbase<WarScene> {
   degreelab!: readonly Label[];
   scorelab!: readonly Label[];
   challengtimelab!: Label;
+  /** Where the attacks of those who fight are counted, others read why they can't. */
+  unsigned!: readonly Node[];
 
   threestarinfonode!: Node;
   challengtimelab2!: Label;
@@ -148,6 +150,7 @@ export class leaguewarchallengepanel extends panelbase<WarScene> {
   private managerBtnState(position: TPositionInfo): void {
     const mayFight = this.stageType !== TYPE_END && this.stageType !== TYPE_PREPARE && mayAttack();
     const left = STARS - position.istarnum;
+    for (const note of this.unsigned) note.active = !isSignedUp();
     for (const [i, button] of this.degreebtn.entries()) {
       button.interactable = mayFight && i < left;
       if (i >= left) this.scorelab[i].text = getTips('starstaken');

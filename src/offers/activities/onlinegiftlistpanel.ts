@@ -10,6 +10,7 @@ import { showErrMsg } from '../../net/resultcodes';
 import { COMMCONF_ONLINE_GIFT, RET_PK_TOURNAMENT_NO_IN_STAKE_AWARD_TIME, SCORE_RANK_HEARTBEAT } from '../../proto';
 import { learn } from '../../shell/lessons';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showAwardAction } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { OnlineGiftEntry } from './onlineitem';
@@ -22,6 +23,8 @@ export class onlinegiftlistpanel extends panelbase {
   protected override readonly leavesAnimated = true;
   timecangetlab!: Label;
   lblNextAward!: Label;
+  /** There while a gift is due. */
+  getbtn!: Node;
   onlinegiftlist!: listview;
 
   /** Server time at which the next gift can be taken; 0 when all are taken. */
@@ -33,8 +36,6 @@ export class onlinegiftlistpanel extends panelbase {
   override onLoad(): void {
     super.onLoad();
     this.lblNextAward.text = getTips('nextaward') + getTips('colon');
-    // The words say that the gift can be taken, so tapping them takes it, too.
-    this.timecangetlab.node.listen('touchend', () => this.next && this.reqGetScoreAward(this.next));
   }
   protected override readonly eachMorning = (): void => this.setData();
 
@@ -71,6 +72,7 @@ export class onlinegiftlistpanel extends panelbase {
     if (now === this.lastTime) return;
     this.lastTime = now;
     const left = getCountDownTime(this.endTime);
+    this.getbtn.active = this.endTime > 0 && left.isend;
     if (this.endTime) this.timecangetlab.text = left.isend ? getTips('cangettip') : left.countdown;
     else this.timecangetlab.text = getTips('alreadyreceive');
   }
@@ -83,6 +85,7 @@ export class onlinegiftlistpanel extends panelbase {
       learn(GIFT_STEP);
     });
   }
+  protected override readonly taps: Taps = { getbtn: () => this.reqGetScoreAward(this.next) };
   /** The gift that comes next, for the new player's guide, which takes it. */
   get nextGift(): Node | null {
     return this.onlinegiftlist.getListItem(this.next - 1)?.node ?? null;

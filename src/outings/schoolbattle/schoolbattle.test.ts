@@ -43,11 +43,11 @@ test('whoever has lost a fight that he skipped can challenge the same rival agai
   const game = await debater();
   for (const { login } of game.gateway.everyone(1))
     for (const { stpkattr } of Object.values(login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1, iattack: 1 });
-  const rival = chosen().getRankno();
+  const rival = chosen().getData()!.suin;
   for (const left of [9, 8]) {
     await game.tap('challengebtn');
     await game.run(1);
-    expect([game.node('freetimetiplab')!.text, chosen().getRankno()]).toEqual([`今日剩余免费${left}次`, rival]);
+    expect([game.node('freetimetiplab')!.text, chosen().getData()!.suin]).toEqual([`今日剩余免费${left}次`, rival]);
     await game.run(3);
     await game.tap('goonbtn');
   }

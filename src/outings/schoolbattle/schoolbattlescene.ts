@@ -213,9 +213,10 @@ export class schoolbattlescene extends scenebase {
       const skip = this.enableSkipFight && { on: this, result: stpkreport?.shpkret };
       showFight({ fromscene: HERE, data: { fighttype: FightType.Pvp } }, skip);
       if (!skip || !this.isValid) return;
-      if (stpkreport?.shpkret === PK_RET_WIN) mirror.lastschoolbattlerankno--;
-      // The answer has brought those who can be challenged now.
-      this.buildList();
+      const isWon = stpkreport?.shpkret === PK_RET_WIN;
+      if (isWon) mirror.lastschoolbattlerankno--;
+      // The answer has brought those who can be challenged now; after a defeat the next tap means the same one.
+      this.buildList(!isWon);
     };
     // Others have moved meanwhile.
     const onFail = () => this.isValid && this.reqSchoolBattleList();
