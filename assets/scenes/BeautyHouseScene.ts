@@ -20,6 +20,7 @@ import { progressbar } from '../../src/shell/widgets/progressbar';
 import { talkitem } from '../../src/shell/widgets/talkitem';
 import buildInfo from '../prefabs/beauty/beautyinfopanel';
 import buildList from '../prefabs/beauty/beautylist';
+import buildWoodwork from '../prefabs/common/woodwork';
 
 /** She is 570 high; her feet are here. */
 const HER = { x: 240, y: -296, scale: 1.9 } as const;
@@ -162,6 +163,7 @@ export default () => {
 
   const node = sceneRoot(
     room,
+    buildWoodwork(),
     beautyholder,
     nodeControlLayer,
     bubble,

@@ -36,8 +36,6 @@ function entrance({ name, face, text }: (typeof entrances)[number], i: number, .
 
 export default () => {
   const list = listView({ name: 'listnode', width: 1280, height: 660, spaceX: 0, horizontal: true, cell: buildHouse });
-  const { node, view } = list.getScrollView();
-  for (const wide of [node, view!]) wide.addComponent(Align).set({ left: 0, right: 0 });
   const lit = image(halo(), { name: 'sprfBeautyGalaxyLight', y: 10, width: 120, height: 120, active: false });
   const medals = entrances.map((look, i) => entrance(look, i, look.name === 'btnGalaxy' && lit));
   const bar = group({ name: 'entrances', width: 600, height: 92 }, ...medals);

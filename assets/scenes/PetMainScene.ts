@@ -16,6 +16,7 @@ import { petplate } from '../../src/generals/scene/petplate';
 import { petslide } from '../../src/generals/scene/petslide';
 import { weather } from '../../src/generals/scene/weather';
 import { group, image, label, type Part, pictureButton, sceneRoot, toOwner } from '../../src/kit';
+import buildWoodwork from '../prefabs/common/woodwork';
 import buildList from '../prefabs/petmainscene/petlistui';
 import buildSheets from '../prefabs/petmainscene/sidesheets';
 
@@ -95,6 +96,7 @@ export default () => {
     boards,
     righthouse,
     lefthouse,
+    buildWoodwork(),
     uinode,
     sheets,
     pictureButton('closebtn', closeMedal(56), { x: 596, y: 322 }),

@@ -53,7 +53,7 @@ export class SoftEdges {
       before.drawImage(shape.canvas, 0, 0);
       brush.save();
       brush.resetTransform();
-      Object.assign(brush, { globalAlpha: 1, filter: 'none', shadowColor: 'transparent' });
+      Object.assign(brush, { globalAlpha: 1, shadowColor: 'transparent' });
       brush.globalCompositeOperation = 'destination-in';
       brush.drawImage(shape.canvas, x, y);
       brush.globalCompositeOperation = 'lighter';

@@ -23,10 +23,16 @@ class Hand {
   }
 }
 
+/** What the graphics card makes of a white pixel, a quarter opaque. */
+let arrives = 64;
+const readPixels = (...values: unknown[]) => (values.at(-1) as Uint8Array).fill(arrives);
+const card = new Proxy({}, { get: (_, name) => (name === 'readPixels' ? readPixels : () => false) });
+
 beforeEach(() => {
   Hand.all = [];
   vi.stubGlobal('Worker', Hand);
   vi.stubGlobal('Path2D', class {});
+  vi.stubGlobal('document', { createElement: () => ({ getContext: () => card }) });
   vi.stubGlobal('navigator', { hardwareConcurrency: 2 });
 });
 
@@ -39,6 +45,15 @@ async function hire() {
   const order = () => painters.paint(painters.open(8, 8, 1), false, false);
   return { painters, hand, order };
 }
+
+test('canvases are copied only where half-clear paint would arrive as bright as whole paint', async () => {
+  for (arrives of [255, 64]) {
+    const { hand, order } = await hire();
+    void order();
+    expect(hand.jobs[0].copies).toBe(arrives === 255);
+    Hand.all = [];
+  }
+});
 
 test('whoever fails or keeps silent gives his pictures back', async () => {
   for (const leave of ['silent', 'broken']) {

@@ -1,3 +1,4 @@
+import { getTestContext } from 'pixi.js';
 import type { Brush } from '../engine/picture';
 import { stage } from '../engine/stage';
 import { collect, dictate, type Memory, openDictation, type Run, type WrittenCanvas } from './dictation';
@@ -10,8 +11,11 @@ export interface Job {
   readonly kept: readonly number[];
   readonly grey: boolean;
   readonly covers: boolean;
+  /** Send a copy of the canvas, which takes longer than handing it over. */
+  readonly copies: boolean;
 }
 export interface Painted {
+  /** 0 when a painter is ready; his image is then a first half-clear pixel. */
   readonly id: number;
   readonly image?: ImageBitmap;
   readonly cover?: Float32Array | null;
@@ -36,12 +40,30 @@ interface Painter {
   heard: number;
 }
 
+/**
+ * Whether a white pixel, a quarter opaque, reaches the graphics card as bright as a whole one. WebKit sends what a canvas hands
+ * over without multiplying its colours by their alpha, whatever the card is told.
+ */
+function arrivesTooBright(pixel: ImageBitmap): boolean {
+  const gl = getTestContext();
+  const texture = gl.createTexture();
+  gl.bindTexture(gl.TEXTURE_2D, texture);
+  gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
+  gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
+  gl.bindFramebuffer(gl.FRAMEBUFFER, gl.createFramebuffer());
+  gl.framebufferTexture2D(gl.FRAMEBUFFER, gl.COLOR_ATTACHMENT0, gl.TEXTURE_2D, texture, 0);
+  const colour = new Uint8Array(4);
+  gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, colour);
+  return colour[0] > 128;
+}
+
 /** Has pictures painted beside the page's own thread. */
 export class Painters {
   private painters: Painter[] = [];
   private orders = 0;
   private readonly replay = new Replay();
   private readonly memory: Memory = new Map();
+  private copies: boolean | null = null;
 
   /** Settles when the first painter can begin. Until then the page paints faster by itself. */
   readonly ready: Promise<void>;
@@ -58,6 +80,7 @@ export class Painters {
     const painter: Painter = { worker, memory: new Map(), orders: new Map(), heard: 0 };
     worker.onmessage = ({ data }: MessageEvent<Painted>) => {
       if (!data.id) {
+        this.copies ??= arrivesTooBright(data.image!);
         this.painters.push(painter);
         return begin();
       }
@@ -115,7 +138,7 @@ export class Painters {
     const [painter] = this.painters.toSorted((a, b) => a.orders.size - b.orders.size);
     const id = ++this.orders;
     const { runs, kept } = collect(canvas, painter.memory);
-    const job: Job = { id, runs, kept, grey, covers };
+    const job: Job = { id, runs, kept, grey, covers, copies: this.copies! };
     painter.worker.postMessage(job, { transfer: runs.map(({ numbers }) => (numbers as Float64Array).buffer) });
     if (!painter.orders.size) painter.heard = stage.frames;
     return new Promise((done, failed) => {

@@ -45,7 +45,8 @@ export default () => {
   const bottomcontent = add(box, words, nameboard, nexttipsnode).node;
   const [left, right] = [answer('abtn', 138), answer('bbtn', 58)];
   const foot = group({ name: 'foot' }, ...places, bottomcontent, left.face, right.face);
-  pin(foot, { bottom: 0 });
+  // A little below the edge: the picture's last row of pixels is only half covered.
+  pin(foot, { bottom: -2 });
 
   const skipbtn = button('skipbtn', { kind: 'wood', width: 110, height: 48, tip: 'skipplot' }).node;
   pin(skipbtn, { right: 26, top: 22 });

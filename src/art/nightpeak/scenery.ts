@@ -141,7 +141,7 @@ export function peakScenery(): Scenery {
       ['inn', -548, 520, 128, 'red'],
       ['tent', -352, 536, 84, '#B8402C'],
       ['tent', -20, 536, 84, '#3E7FA8'],
-      ['inn', 130, 522, 126, 'plum'],
+      ['inn', 106, 522, 126, 'plum'],
       ...pair('inn', 720, 524, 140),
       ['house', 330, 520, 130, 'teal'],
       ['inn', 540, 526, 130, 'red'],
@@ -150,7 +150,7 @@ export function peakScenery(): Scenery {
       ['lamppost', -484, 604, 104],
     ],
     lanterns: true,
-    places: { 灯坛: { x: PEAK.x, y: 158 }, 群英壁: { x: -548, y: -168 }, 兑换商城: { x: 110, y: -168 } },
+    places: { 灯坛: { x: PEAK.x, y: 158 }, 群英壁: { x: -548, y: -168 }, 兑换商城: { x: 86, y: -168 } },
   });
   const colours = ['#3A7A86', '#6A9A8C', '#B8C49C'] as const;
   const mountain = wide(

@@ -140,12 +140,14 @@ export const schoolBook = (level: number) =>
 export const bookLight = () =>
   picture('schools/booklight', BOOK.width + 90, BOOK.height + 90, (brush) => {
     const [w, h] = [BOOK.width + 90, BOOK.height + 90];
-    brush.filter = 'blur(16px)';
-    brush.fillStyle = fade('#FFE27A', 0.95);
+    // The soft shadow of a shape beside the picture. Not every browser's canvas has a filter that blurs.
+    const { a: scale } = brush.getTransform();
+    brush.shadowColor = fade('#FFE27A', 0.95);
+    brush.shadowBlur = 32 * scale;
+    brush.shadowOffsetX = w * scale;
     brush.beginPath();
-    brush.roundRect(34, 34, w - 76, h - 76, 16);
+    brush.roundRect(34 - w, 34, w - 76, h - 76, 16);
     brush.fill();
-    brush.filter = 'none';
   });
 
 /** A sweep of the dry brush behind what has just been learned. */

@@ -13,12 +13,11 @@ const MOOD = 1;
 const LETTER = 0.1;
 /** Characters in a line of hers, and after which of them a new one begins. */
 const LINE = 9;
-const RESTS = /(?<=[，；：！？。])/;
+const PARTS = /[^，；：！？。]*[，；：！？。]|[^，；：！？。]+/g;
 
 /** Breaks her words before she says them, so that none jumps to the next line; long ones into halves. */
 export const inLines = (words: string): string =>
-  words
-    .split(RESTS)
+  (words.match(PARTS) ?? [])
     .flatMap((part) => {
       const length = Math.ceil(part.length / Math.ceil(part.length / LINE));
       return part.match(new RegExp(`.{1,${length}}[，；：！？。]?`, 'g')) ?? [];

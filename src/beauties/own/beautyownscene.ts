@@ -79,6 +79,8 @@ export class beautyownscene extends scenebase {
     this.list.show(this.itemDatas, { at });
   }
   override onResize(): void {
+    const { node, view } = this.list.getScrollView();
+    for (const wide of [node, view!]) wide.width = stage.size.width;
     this.showRow();
   }
   /** The town talks of another one. */

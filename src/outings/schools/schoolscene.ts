@@ -3,7 +3,18 @@ import { innerguide, lessonFor } from '../../common/innerguide';
 import { getRowObject, getTips } from '../../data/configdata';
 import { getSchoolEvent } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
-import { type ClickEvent, call, delay, type Label, moveTo, type Node, type ScrollView, sequence, stage } from '../../engine';
+import {
+  type ClickEvent,
+  call,
+  DESIGN,
+  delay,
+  type Label,
+  moveTo,
+  type Node,
+  type ScrollView,
+  sequence,
+  stage,
+} from '../../engine';
 import { knowsHouse } from '../../shell/lessons';
 import { backScene, showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
@@ -64,6 +75,8 @@ export class schoolscene extends scenebase {
   override onResize(): void {
     const { width, height } = stage.size;
     for (const node of [this.map.node, this.map.view!]) node.setSize(width, height);
+    // A tall window shows the cliff larger.
+    this.map.content!.scale = Math.max(1, height / DESIGN.height);
     this.map.scrollToOffset({ x: 0 });
   }
   private cover(): void {
