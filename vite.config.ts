@@ -19,7 +19,8 @@ export default defineConfig({
   base: './',
   build: {
     license: { fileName: 'licenses.md' },
-    target: 'es2022',
+    // That Safari knows no static blocks, which classes with static fields become.
+    target: ['es2022', 'safari16.0'],
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 4000,
     // Panels share nearly all they need with the scene they appear in: listing it for each would swell the first script.
@@ -46,7 +47,7 @@ export default defineConfig({
             {
               name: 'login',
               priority: 1,
-              test: /\/src\/(kit\/(panels|gametitle)|login\/(account|anti|channel|connecting|consent|keychain|loginscene|minors|networkhelper|patience|roads)|shell\/(backdrop|charge|commonprefab|datascreens|dots|evnconf|gamecache|hotupdate|loading|logoscene|persistroot|preloadscene|scenebase))/,
+              test: /\/src\/(kit\/(panels|gametitle)|login\/(account|anti|channel|connecting|consent|loginscene|minors|networkhelper|patience|roads)|shell\/(backdrop|charge|commonprefab|datascreens|dots|evnconf|gamecache|hotupdate|loading|logoscene|persistroot|preloadscene|scenebase))/,
               includeDependenciesRecursively: false,
             },
             {
@@ -63,7 +64,7 @@ export default defineConfig({
     },
   },
   // Named here, since a package found later reloads the page in the middle of whatever it does.
-  optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'fflate', 'uqr', '@bufbuild/protobuf'] },
+  optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/unsafe-eval', 'fflate', 'uqr', '@bufbuild/protobuf'] },
   server: { host: '127.0.0.1' },
   test: {
     // Whoever fails says why; the others keep quiet.

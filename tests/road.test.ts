@@ -114,7 +114,8 @@ describe.skipIf(!findBrowser())('the whole road', () => {
     await page.waitForFunction(() => document.documentElement.dataset.ready);
     await arrive('LoginScene');
     expect((await look('loginuseredit'))!.text).toBe('lampbearer');
-    await write('loginpwdedit', 'lantern');
+    // As a browser does that keeps his password.
+    await page.locator('[name=password]').fill('lantern');
     await tap('loginbtn');
     await arrive('SelectZoneScene');
     await tap('entergamebtn');

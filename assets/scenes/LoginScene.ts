@@ -65,6 +65,7 @@ function registerForm() {
   const useredit = field('useredit', '请输入用户名');
   const pwdedit = field('pwdedit', '请输入密码', true);
   const pwdagainedit = field('pwdagainedit', '请再输入一遍密码', true);
+  pwdedit.autofill = pwdagainedit.autofill = 'new-password';
   const leave = button('backbtn', { kind: 'wood', width: 150, text: '返 回' });
   const submit = button('rigesterbtn', { width: 150, text: '注 册' });
   const paper = dialogPanel(
@@ -109,12 +110,12 @@ function consentBand() {
   const lbluseragreement = link('lbluseragreement', '', '#FFD470');
   const lbland = label({ ...text, name: 'lbland' });
   const lblprivacy = link('lblprivacy', '', '#FFD470');
-  const line = row({ gap: 4, y: 35 }, togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy);
-  // From the foot upward: the letters of a phone need more room.
-  const foot = { width: 600, height: 78, lines: 3, y: -13, valign: 'bottom' } as const;
-  const copyrightlab = label({ ...foot, name: 'copyrightlab', color: '#FFF0CC', size: 14 });
+  const line = row({ gap: 4 }, togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy);
+  const copyrightlab = label({ name: 'copyrightlab', color: '#FFF0CC', size: 14, width: 600, grows: true });
   const dusk = image(duskPool(), { y: 8, width: 1040, height: 138 });
-  const band = group({ name: 'consentband', width: 700, height: 122 }, dusk, line, copyrightlab);
+  // From the foot upward: the letters of a phone need more room.
+  const texts = column({ width: 700, height: 122, bottom: 9, justify: 'end' }, line, copyrightlab);
+  const band = group({ name: 'consentband', width: 700, height: 122 }, dusk, texts);
   pin(band, { bottom: 0 });
   return { band, copyrightlab, widgets: { togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy } };
 }

@@ -4,14 +4,24 @@ import { getTips } from '../data/configdata';
 import type { BusEvent } from '../data/notification';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Component, type EditBox, type Node, reporter, services, stage, type TouchEvent, track } from '../engine';
+import {
+  aside,
+  Component,
+  type EditBox,
+  fetchFile,
+  type Node,
+  reporter,
+  services,
+  stage,
+  type TouchEvent,
+  track,
+} from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import type { Taps } from '../shell/taps';
 import { showToast } from '../shell/toasts';
 import { antiaddictionmanager } from './antiaddictionmanager';
 import type { consentline } from './consentline';
-import { offerPassword, recallPassword } from './keychain';
 import { isVarnel } from './roads';
 
 const { CMD_DO_LOGIN, CMD_DO_REGISTRY } = ParamWrapper_SORP;
@@ -25,6 +35,11 @@ function atPlatform(ask: (platform: typeof varnelhelper) => void): void {
     (platform) => ask(platform.varnelhelper),
     () => showToast(getTips('networkerror')),
   );
+}
+
+/** The browser's safe for passwords, where there is a browser. */
+async function openKeychain(use: (safe: typeof import('./keychain')) => void): Promise<void> {
+  if (globalThis.document) use(await aside(() => fetchFile(() => import('./keychain'))));
 }
 
 /** Name and password, for who has an account, and once more for who makes one. */
@@ -53,6 +68,11 @@ export class accountform extends Component {
     for (const touch of ['touchmove', 'touchend'])
       for (const node of [this.loginnode, this.registernode]) node.listen(touch, swallow);
     if (isVarnel()) registeNotificationCenter(userEvent.websdkinitnotify, this.onWebSdkInitNotify, this);
+  }
+  override start(): void {
+    void openKeychain(({ keychain }) => {
+      if (this.isValid) this.loginnode.with(keychain, { account: this.loginuseredit, password: this.loginpwdedit });
+    });
   }
 
   readonly taps: Taps = {
@@ -83,16 +103,13 @@ export class accountform extends Component {
     const { username } = kept;
     this.loginuseredit.text = username;
     if (typeof kept.pwd === 'string') this.loginpwdedit.text = kept.pwd;
-    void recallPassword(username).then((password) => {
-      const untouched = this.isValid && this.loginuseredit.text === username && !this.loginpwdedit.text;
-      if (password && untouched) this.loginpwdedit.text = password;
-    });
   }
   /** The name only: a password is never written down. */
   saveAccount(): void {
     const [name, password] = this.bLogin ? [this.loginuseredit, this.loginpwdedit] : [this.useredit, this.pwdedit];
     services.storage.set(ACCOUNT, JSON.stringify({ username: name.text }));
-    offerPassword(name.text, password.text);
+    const [account, secret] = [name.text, password.text];
+    if (secret) void openKeychain(({ offerPassword }) => offerPassword(account, secret));
   }
 
   // ---- signing in

@@ -1,32 +1,66 @@
-/** The browser's own safe for passwords. The game itself stores none; a player who lets the browser keep his is in at a tap. */
+import { Component, type EditBox } from '../engine';
 
-interface Kept {
-  readonly id: string;
-  readonly password?: string;
+/** An unseen log-in in the page: browsers fill in and keep what stands in a real form only. */
+function lay(account = '', password = '') {
+  const form = document.createElement('form');
+  form.style.cssText = 'position:fixed;opacity:0;pointer-events:none';
+  form.innerHTML =
+    '<input name="username" autocomplete="username" tabindex="-1"><input name="password" type="password" autocomplete="current-password" tabindex="-1">';
+  // Nothing is sent.
+  form.addEventListener('submit', (event) => event.preventDefault());
+  const [name, secret] = form.querySelectorAll('input');
+  name.value = account;
+  secret.value = password;
+  document.body.append(form);
+  return { form, name, secret };
 }
-interface Safe {
-  get(question: { password: true; mediation: 'silent' }): Promise<Kept | null>;
-  store(entry: Kept): Promise<unknown>;
-}
-type PasswordEntry = new (entry: Kept) => Kept;
 
-const safe = () => (globalThis.navigator as { credentials?: Safe } | undefined)?.credentials;
-const entryType = () => (globalThis as { PasswordCredential?: PasswordEntry }).PasswordCredential;
+// The keyboard's field for a password belongs to a form that stays, with the name: where it merely vanishes, Chromium takes a
+// wrong password for one that was accepted, and Firefox fills in anybody's.
+const typed = lay();
+typed.secret.remove();
+typed.form.id = 'typed';
+document.addEventListener('focusin', ({ target }) => {
+  if (target instanceof HTMLInputElement && target.type === 'password' && !target.form)
+    target.setAttribute('form', typed.form.id);
+});
 
-/** The password of the account, when the browser has it and may hand it over without a question; '' otherwise. */
-export async function recallPassword(account: string): Promise<string> {
-  if (!entryType()) return '';
-  const kept = await safe()
-    ?.get({ password: true, mediation: 'silent' })
-    .catch(() => null);
-  return kept?.id === account ? (kept.password ?? '') : '';
+/** Brings the password that the browser keeps for the name into its box, now or at the first touch. The game stores none. */
+export class keychain extends Component {
+  account!: EditBox;
+  password!: EditBox;
+  private kept?: ReturnType<typeof lay>;
+
+  override onEnable(): void {
+    this.account.onChanged = () => this.recall();
+    // Who chooses among the browser's accounts at the password means the name, too.
+    typed.name.oninput = () => this.account.input(typed.name.value);
+    this.recall();
+  }
+  override onDisable(): void {
+    this.kept?.form.remove();
+    typed.name.oninput = null;
+    typed.name.value = '';
+  }
+
+  private recall(): void {
+    const { account, password, kept } = this;
+    // It belongs to the name that stood there before.
+    if (kept?.secret.value && kept.secret.value === password.text) password.text = '';
+    kept?.form.remove();
+    typed.name.value = account.text;
+    const { secret } = (this.kept = lay(account.text));
+    secret.addEventListener('input', () => {
+      if (!password.text) password.text = secret.value;
+    });
+  }
 }
 
 /** Offers the password to the browser, which asks the player. */
 export function offerPassword(account: string, password: string): void {
-  const Entry = entryType();
-  if (!Entry || !account || !password) return;
-  safe()
-    ?.store(new Entry({ id: account, password }))
-    .catch(() => {});
+  const { form } = lay(account, password);
+  form.requestSubmit();
+  form.remove();
+  const Entry = (globalThis as { PasswordCredential?: new (entry: object) => Credential }).PasswordCredential;
+  if (Entry) navigator.credentials.store(new Entry({ id: account, password })).catch(() => {});
 }
