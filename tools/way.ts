@@ -7,6 +7,8 @@ import { getTips } from '../src/data/configdata';
 import { Label, type Node, RichText, Sprite, stage } from '../src/engine';
 import { loadPrefab } from '../src/resources';
 import { loading } from '../src/shell/loading';
+import { offerReload } from '../src/shell/pageupdate';
+import { showToast } from '../src/shell/toasts';
 import { play } from '../tests/game';
 
 /** Somebody new, and somebody who comes back. */
@@ -52,6 +54,10 @@ export default async function lettersOfTheWay(): Promise<Record<string, string>>
       await game.run(0.1);
     }
     for (const scene of new Set([game.scene(), 'MainScene'])) await visit(game, scene);
+    // No letters can be fetched for these: the line is cut, or a newer build has taken the place of this one's files.
+    showToast(getTips('networkerror'));
+    offerReload();
+    await visit(game, 'MainScene');
   }
   for (const name of randomNames(NAMES, 1, () => false))
     for (const face of [FONT_TEXT, FONT_DISPLAY] as const) add(fontOf(face, 1), name);

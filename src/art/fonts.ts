@@ -1,4 +1,5 @@
 import opening from 'virtual:letters/opening';
+import { services } from '../engine/services';
 import { type FONT_BRUSH, type FONT_DISPLAY, FONT_TEXT } from './brush';
 
 export type FontFace = typeof FONT_BRUSH | typeof FONT_DISPLAY | typeof FONT_TEXT;
@@ -74,7 +75,8 @@ async function insist<T>(load: () => Promise<T>): Promise<T> {
 function findIndex(): Promise<readonly Slice[]> {
   state.all ??= insist(loadIndex).catch(() => {
     state.all = null;
-    setTimeout(() => lateLetters.tell(), RETRY);
+    // Everything is drawn anew, which is in vain when a newer build has taken the index's place.
+    void services.device.lookForUpdate().then((isGone) => isGone || setTimeout(() => lateLetters.tell(), RETRY));
     return [];
   });
   return state.all;

@@ -74,6 +74,12 @@ export const device: Device = {
     else reporter.error(`not opened: ${url}`);
   },
   restart: () => location.reload(),
+  // public/update.js, which channels' own pages may lack.
+  lookForUpdate: async () => (await (globalThis as { lookForUpdate?: () => Promise<boolean> }).lookForUpdate?.()) ?? false,
+  onUpdate: (asks) =>
+    addEventListener('outdated', (event) => {
+      if (asks((event as CustomEvent<boolean>).detail)) event.preventDefault();
+    }),
   // A page can't close itself; an empty one is the nearest thing.
   exit: () => location.replace('about:blank'),
 };

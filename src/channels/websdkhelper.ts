@@ -1,9 +1,8 @@
-import { getTips } from '../data/configdata';
 import { evnconf } from '../data/evnconf';
 import { SDK_PLATFORM } from '../data/platforms';
 import { guard, reporter, track } from '../engine';
+import { tellUnloaded } from '../shell/pageupdate';
 import { sdkhelper } from '../shell/sdkhelper';
-import { showToast } from '../shell/toasts';
 import { getUrlParms } from '../shell/webpage';
 import {
   type ChannelAdapter,
@@ -40,7 +39,7 @@ const wallet = async (): Promise<ChannelAdapter> => (await import('./adapters/va
 
 function unreachable(error: unknown): void {
   reporter.error(`channel ${evnconf.platformid}:`, error);
-  showToast(getTips('networkerror'));
+  void tellUnloaded();
 }
 /** Calls one after the other, also while the adapter is still on its way. */
 function withAdapter(load: () => Promise<ChannelAdapter>, use: (adapter: ChannelAdapter) => void): void {

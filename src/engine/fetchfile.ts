@@ -1,5 +1,5 @@
 import { reporter } from './report';
-import { track } from './services';
+import { services, track } from './services';
 import { stage } from './stage';
 
 /** Seconds until a file that got lost is asked for again. */
@@ -14,7 +14,10 @@ export async function fetchFile<T>(load: () => Promise<T>, tries = Number.POSITI
       if (tried === 1) reporter.error('a file is lost or faulty:', error);
       if (tried >= tries) throw error;
       // The game goes on during this pause; no loading curtain stays down for it.
-      await stage.after(AGAIN);
+      const pause = stage.after(AGAIN);
+      // A newer build may have taken the file's place: nobody should wait for long then.
+      if (tries < Number.POSITIVE_INFINITY && (await Promise.race([services.device.lookForUpdate(), pause]))) throw error;
+      await pause;
     }
   }
 }

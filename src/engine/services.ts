@@ -64,6 +64,12 @@ export interface Services {
     copy(text: string): void;
     openUrl(url: string): void;
     restart(): void;
+    /**
+     * Whether the server has a newer build, so that what this one hasn't loaded yet is gone. Then the page reloads, unless
+     * whoever was set by `onUpdate` says that the player is asked; it hears whether the page would reload by itself.
+     */
+    lookForUpdate(): Promise<boolean>;
+    onUpdate(asks: (reloads: boolean) => boolean): void;
     exit(): void;
   };
   /** Paints pictures ahead of their first sight, as behind a loading curtain. */
@@ -142,6 +148,8 @@ export const services: Services = {
     copy: () => {},
     openUrl: () => {},
     restart: () => {},
+    lookForUpdate: async () => false,
+    onUpdate: () => {},
     exit: () => {},
   },
   prepare: () => Promise.resolve(),

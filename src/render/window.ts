@@ -1,8 +1,9 @@
 import 'pixi.js/filters';
-import { getTestContext, WebGLRenderer } from 'pixi.js';
+import { getTestContext, unsafeEvalSupported, WebGLRenderer } from 'pixi.js';
 import { FONT_BRUSH } from '../art/brush';
 import { fontOf, lateLetters, loadFonts } from '../art/fonts';
 import { forgetLetters } from '../browser/letters';
+import { fetchFile } from '../engine/fetchfile';
 import { stage } from '../engine/stage';
 import { Label } from '../engine/widgets/label';
 import { display } from './display';
@@ -41,6 +42,8 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   const software = drawsBySoftware();
   // Without painters, as where the page's rules allow no workers, the page paints by itself.
   if (!software) findPainters().catch(() => {});
+  // Pixi compiles functions, which a page's rules may forbid.
+  if (!unsafeEvalSupported()) await fetchFile(() => import('pixi.js/unsafe-eval'));
   const renderer = new WebGLRenderer();
   await renderer.init({
     canvas,

@@ -8,6 +8,7 @@ import { DESIGN, type Node, scaleAtRest, services, stage } from '../engine';
 import { getProtoTransManager } from '../net/prototransmanager';
 import { sceneOfEdition } from './edition';
 import { audiomanager } from './music';
+import { tellUnloaded } from './pageupdate';
 import type { PanelOwner } from './panelbase';
 import type { scenebase } from './scenebase';
 import { getPersistRootComponent, type SceneRecord, type SceneRequest, type SceneStep, shell } from './shell';
@@ -188,7 +189,7 @@ async function enter(target: string, before: { scene: string; record: SceneRecor
   shell.OldSceneData = before.way;
   root?.abandonLoading();
   await stage.loadScene(before.scene);
-  showToast(getTips('networkerror'));
+  void tellUnloaded();
 }
 
 /** Returns along the way that led here. */

@@ -1,6 +1,7 @@
 import { getTips } from '../data/configdata';
 import { type Component, type Node, reporter } from '../engine';
 import { hasPrefab, loadPrefab } from '../resources';
+import { tellUnloaded } from './pageupdate';
 import { type PanelOwner, panelbase } from './panelbase';
 import { getPersistRootComponent, shell } from './shell';
 import { showToast } from './toasts';
@@ -129,7 +130,7 @@ async function build(path: string): Promise<Component | null> {
     return panel;
   } catch (error) {
     reporter.error(`${path} can't be opened:`, error);
-    showToast(getTips('networkerror'));
+    void tellUnloaded();
     return null;
   } finally {
     root?.unschedule(tell);

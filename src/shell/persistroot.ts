@@ -6,7 +6,19 @@ import { Reminder } from '../data/reminder';
 import { serverDayOf } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { Component, call, fadeTo, moveTo, Node, sequence, stage, type TouchEvent, track, delay as wait } from '../engine';
+import {
+  Component,
+  call,
+  fadeTo,
+  moveTo,
+  Node,
+  sequence,
+  services,
+  stage,
+  type TouchEvent,
+  track,
+  delay as wait,
+} from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { noticePayment } from './charge';
@@ -15,6 +27,7 @@ import { dots } from './dots';
 import { hideRunHorseNode } from './factories';
 import { loading } from './loading';
 import { logoutGame } from './navigation';
+import { watchForUpdate } from './pageupdate';
 import { resmanager } from './resmanager';
 import { sdkhelper } from './sdkhelper';
 
@@ -59,6 +72,7 @@ export class persistroot extends Component {
     blocknode.active = false;
     this.node.addChild(blocknode, 10000);
     this.node.addComponent(dots);
+    watchForUpdate();
   }
   override onResize(): void {
     const { width, height } = stage.size;
@@ -258,6 +272,12 @@ export class persistroot extends Component {
   tell(text: string, goOn: () => void, title?: string): void {
     const oneWay = { title, okOnly: true, noTapOutside: true };
     void commpanelmanager.showOkCancelPanel(this, text, goOn, oneWay);
+  }
+  /** What can't be loaded any more comes with the newer build. */
+  offerReload(): void {
+    const news = '新一版灯油到了，重新开场就能添上。\n手上的东西一样不少。';
+    const answers = { okText: '重新开场', cancelText: getTips('disposelater'), noTapOutside: true };
+    void commpanelmanager.showOkCancelPanel(this, news, () => services.device.restart(), answers);
   }
   restartGame(): void {
     logoutGame();

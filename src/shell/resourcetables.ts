@@ -152,6 +152,7 @@ export const battlePrefabs = {
   buff: numbered('effect/buff/buff', 11),
   bigskill: ['effect/bigskill/bigskill_01', 'effect/bigskill/bigskill_02', 'effect/bigskill/bigskill_03'],
   helpsmoke: ['effect/helpsmoke01', 'effect/helpsmoke02'],
+  verdict: 'effect/scene/fightresult',
   naturetype: ['effect/restraint_posui', 'effect/restraint_shui', 'effect/restraint_huo', 'effect/restraint_mu'],
 } as const satisfies Record<string, Paths>;
 

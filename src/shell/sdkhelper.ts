@@ -1,7 +1,6 @@
 import type { ChargeOrder, RoleReport } from '../channels/contract';
-import { getTips } from '../data/configdata';
 import { reporter, services, track } from '../engine';
-import { showToast } from './toasts';
+import { tellUnloaded } from './pageupdate';
 
 /**
  * The software of the channel through which the player got the game; `src/channels` puts a channel's functions in place of
@@ -25,7 +24,7 @@ export const sdkhelper = {
       ({ websdkhelper }) => websdkhelper.webSdkCharge(...order),
       (error) => {
         reporter.error('no way to pay:', error);
-        showToast(getTips('networkerror'));
+        void tellUnloaded();
       },
     );
   },

@@ -1,0 +1,2 @@
+/** For pages that forbid to compile functions; importing it is all. */
+declare module 'pixi.js/unsafe-eval';

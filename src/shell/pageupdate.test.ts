@@ -1,0 +1,63 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { play } from '../../tests/game';
+import { fetchFile, reporter, services, stage } from '../engine';
+import { prefabs } from '../resources';
+import { getCurrentSceneScript } from './navigation';
+import { openPanel } from './openpanel';
+import { watchForUpdate } from './pageupdate';
+
+const RIDDLE = '/assets/prefabs/mainscene/riddlepanel.ts';
+const { device } = services;
+const before = { ...device };
+const { sceneName } = stage;
+afterEach(() => {
+  delete prefabs[RIDDLE];
+  Object.assign(device, before);
+  stage.sceneName = sceneName;
+});
+
+/** The panel's file is gone, and the server has a newer build or not. */
+async function meetUpdate(isNew: boolean) {
+  vi.spyOn(reporter, 'error').mockImplementation(() => {});
+  const game = await play();
+  await game.go('MainScene');
+  const load = vi.fn(() => Promise.reject(new Error('404')));
+  prefabs[RIDDLE] = load;
+  const restart = vi.fn();
+  Object.assign(device, { restart, lookForUpdate: async () => isNew });
+  const opened = openPanel(getCurrentSceneScript(), 'mainscene/riddlepanel');
+  await game.run(8);
+  return { game, load, restart, opened: await opened };
+}
+
+test('what a newer build has taken away is asked for once, and the player may reload', async () => {
+  const { game, load, restart, opened } = await meetUpdate(true);
+  expect([opened, load.mock.calls.length, game.toast()]).toEqual([null, 1, '']);
+  game.tap('okbtn');
+  expect(restart).toHaveBeenCalledOnce();
+});
+
+test('what got lost on the way still comes where screens can’t do without it, though there is a newer build', async () => {
+  vi.spyOn(reporter, 'error').mockImplementation(() => {});
+  const game = await play();
+  device.lookForUpdate = async () => true;
+  const heard = vi.fn();
+  void fetchFile(vi.fn().mockRejectedValueOnce(new Error('lost')).mockResolvedValue('rules')).then(heard);
+  await game.run(3);
+  expect(heard).toHaveBeenCalledWith('rules');
+});
+
+test('what got lost is asked for again, then the player hears of the line', async () => {
+  const { game, load, restart } = await meetUpdate(false);
+  expect([load.mock.calls.length > 2, game.node('yesnocommonpanel'), restart.mock.calls.length]).toEqual([true, null, 0]);
+});
+
+test('at the log-in the page reloads by itself, once', () => {
+  let asks = (_reloads: boolean) => true;
+  device.onUpdate = (given) => void (asks = given);
+  watchForUpdate();
+  stage.sceneName = 'LoginScene';
+  expect([asks(true), asks(false)]).toEqual([false, true]);
+  stage.sceneName = 'MainScene';
+  expect(asks(true)).toBe(true);
+});
