@@ -73,6 +73,7 @@ const others = {
   BOXES_FIRST: 182,
   EVENT_OVER: 183,
   GOODS_CHANGED: 184,
+  SIGN_IN_STALE: 185,
 } as const;
 
 type Reason = Extract<keyof typeof SORPDef_SORP, `RET_${string}`> | keyof typeof others;

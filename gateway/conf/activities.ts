@@ -231,7 +231,7 @@ const bestOf = (packet: number) =>
 /** Seven days, by the number of the first. */
 const weekFrom = (id: number): Season => ({ id, begin: dayStart(id), end: dayStart(id + 7) - 1 });
 
-export default part(proto.MODULE_STORY, (now, opened) => {
+export default part(proto.MODULE_STORY, (now, opened, perYuan) => {
   const [turn, month] = [season(now, 7), season(now, 30)];
   // Beauties' days turn at midnight.
   const firstDay = dayOf(opened, MIDNIGHT);
@@ -244,10 +244,11 @@ export default part(proto.MODULE_STORY, (now, opened) => {
   return {
     mtypekpiactivecf: {
       ...Object.fromEntries(
-        targets.map(({ type, rows, rounds = 1, consumed = 0 }) => [
-          type,
-          { mkpiactivecf: { [turn.id]: { ...run(turn), itotalround: rounds, iconsumeid: consumed, vgift: rows } } },
-        ]),
+        targets.map(({ type, rows, rounds = 1, consumed = 0 }) => {
+          const unit = type === proto.KPI_ACTIVE_ADD_UP_RECHARGE ? perYuan : 1;
+          const vgift = rows.map((row) => ({ ...row, itotalcount: row.itotalcount && unit * row.itotalcount }));
+          return [type, { mkpiactivecf: { [turn.id]: { ...run(turn), itotalround: rounds, iconsumeid: consumed, vgift } } }];
+        }),
       ),
       ...Object.fromEntries(
         charmDays.map((type, day) => [

@@ -28,10 +28,10 @@ interface Module {
 const empty = [MODULE_ANSWER, ZONE_MODULE_ITEM, ZONE_MODULE_KERNEL_NUMBER, ZONE_MODULE_MESSAGE, ZONE_MODULE_MAP];
 
 /** All parts of this folder as they are at a time, by their modules. */
-function gather(now: number, opened: number): Map<number, Fields> {
+function gather(now: number, opened: number, perYuan = 1): Map<number, Fields> {
   const gathered = new Map<number, Fields>(empty.map((id) => [id, {}]));
   for (const { default: part } of Object.values(files)) {
-    gathered.set(part.module, { ...gathered.get(part.module), ...part.make(now, opened) });
+    gathered.set(part.module, { ...gathered.get(part.module), ...part.make(now, opened, perYuan) });
   }
   return gathered;
 }
@@ -69,9 +69,9 @@ class Edition {
   /** Everything in one record. */
   readonly whole: TConfDataCS;
 
-  constructor(now: number, opened: number) {
-    const next = gather(now + DAY, opened);
-    for (const [id, today] of gather(now, opened)) {
+  constructor(now: number, opened: number, perYuan: number) {
+    const next = gather(now + DAY, opened, perYuan);
+    for (const [id, today] of gather(now, opened, perYuan)) {
       const fields = joined(today, next.get(id));
       this.modules.set(id, { fields, version: String(seedOf(versionOfAll(), sumOf(fields))) });
     }
@@ -108,22 +108,27 @@ export class Configuration {
     return versionOfAll();
   }
 
-  private edition(now: number): Edition {
-    const name = `${this.opened}/${dayOf(now)}`;
+  private edition(now: number, perYuan: number): Edition {
+    const name = `${this.opened}/${dayOf(now)}/${perYuan}`;
     let edition = editions.get(name);
     if (!edition) {
-      edition = new Edition(now, this.opened);
+      edition = new Edition(now, this.opened, perYuan);
       editions.set(name, edition);
       if (editions.size > KEPT) editions.delete(editions.keys().next().value!);
     }
     return edition;
   }
 
-  whole = (now: number): TConfDataCS => this.edition(now).whole;
+  /** Channels don't agree on the unit in which they count charges: `perYuan` of it are a yuan. */
+  whole = (now: number, perYuan = 1): TConfDataCS => this.edition(now, perYuan).whole;
 
   /** Newer versions of the modules that a client holds, and the block that brings them. */
-  newerThan(held: Readonly<Record<number, string>>, now: number): { versions: Record<number, string>; block: string } {
-    const edition = this.edition(now);
+  newerThan(
+    held: Readonly<Record<number, string>>,
+    now: number,
+    perYuan = 1,
+  ): { versions: Record<number, string>; block: string } {
+    const edition = this.edition(now, perYuan);
     const newer = Object.keys(held)
       .map(Number)
       .filter((id) => edition.versionOf(id) !== undefined && edition.versionOf(id) !== held[id]);

@@ -1,12 +1,15 @@
-import { MODULE_ITEM } from '../../src/proto';
+import { ITEMID_MONTH_CARD, ITEMID_SUPREME_CARD, MODULE_ITEM } from '../../src/proto';
 import { byKey, lines, num, pairs, rows } from '../store/tables';
 import { keyed, part } from './part';
 
 /** From a general's id to that of his keepsakes. */
 export const KEEPSAKE = 60_000;
 
+/** Their value is what has to be charged for them. */
+const cards: readonly number[] = [ITEMID_MONTH_CARD, ITEMID_SUPREME_CARD];
+
 /** What things are, what packets hold, and what can be made of what. */
-export default part(MODULE_ITEM, () => {
+export default part(MODULE_ITEM, (_now, _opened, perYuan) => {
   const called = keepsakes();
   return {
     mitemcf: keyed(
@@ -27,7 +30,7 @@ export default part(MODULE_ITEM, () => {
         iexpiredate: 0,
         shusetype: num(row.shusetype),
         sdetail: lines(row.sdetail),
-        iaddvalue: num(row.iaddvalue),
+        iaddvalue: num(row.iaddvalue) * (cards.includes(num(row.iitemid)) ? perYuan : 1),
         isaleid: num(row.isaleid),
         iadditemid: 0,
         iminrandval: 0,

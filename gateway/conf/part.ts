@@ -5,8 +5,8 @@ export type Fields = Omit<MessageInitShape<typeof TConfDataCSSchema>, '$typeName
 /** A part of the configuration: the module that brings it, and its records as they are at a time. */
 export interface Part {
   readonly module: number;
-  /** `opened` is when the newest zone opened. */
-  readonly make: (now: number, opened: number) => Fields;
+  /** `opened` is when the newest zone opened; amounts to be charged are counted in units of which `perYuan` make a yuan. */
+  readonly make: (now: number, opened: number, perYuan: number) => Fields;
 }
 
 /** Every file of this folder exports one part. A field stands in one part only, complete. */

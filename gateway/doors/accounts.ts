@@ -1,4 +1,5 @@
 import { createHash, createHmac, randomBytes, type ScryptOptions, scrypt, scryptSync, timingSafeEqual } from 'node:crypto';
+import { CENT_PLATFORMS, SDK_PLATFORM } from '../../src/data/platforms';
 import { decodeText, ParamWrapper_SORP, type TClientPack, TLoginParamInSchema } from '../../src/proto';
 import { fail } from '../commands';
 import type { Gateway } from '../gateway';
@@ -12,9 +13,15 @@ export interface Account {
   password: string;
   /** Hash of the token that the last log-in gave out. */
   token: string;
-  /** Zones with a role, the one played last first. */
+  /** Zones that were entered, the last one first. */
   zones: number[];
+  /** The channel that vouches for its player; none without one. */
+  platform?: number;
 }
+
+/** Where the maker's own platform signs players in. Whoever has an account there has it in the browser and on iOS. */
+export const MAKERS = SDK_PLATFORM.VARNEL_WEB * 100;
+const MAKERS_IOS = SDK_PLATFORM.VARNEL_IOS * 100;
 
 const accounts = records<Account>('accounts');
 /** Whose account it is, by the name with which its player signs in. */
@@ -63,14 +70,18 @@ export class Accounts {
   }
 
   /** Somebody whom a distribution channel has signed in, by the token that it gave them. */
-  channelLogIn(platform: number, identity: string, token: string): Account {
+  channelLogIn(from: number, identity: string, token: string): Account {
+    const platform = from === MAKERS_IOS ? MAKERS : from;
     const signed = token.slice(0, Math.max(0, token.lastIndexOf('.')));
-    if (!signed || (identity && identity !== signed)) fail('WRONG_PASSWORD');
-    if (!same(token, this.channelToken(platform, signed))) fail('WRONG_PASSWORD');
+    if (!signed || (identity && identity !== signed)) fail('SIGN_IN_STALE');
+    if (!same(token, this.channelToken(platform, signed))) fail('SIGN_IN_STALE');
     // No name that a player can register has a line in it.
     const name = `channel/${hashOf(`${platform}/${signed}`)}`;
     const known = names.get(this.gateway, name);
-    return known ? accounts.get(this.gateway, known.uin)! : this.open(name, '');
+    const account = known ? accounts.get(this.gateway, known.uin)! : this.open(name, '');
+    // Of the number that came, the last two digits tell parts of a channel from each other.
+    account.platform = Math.floor(platform / 100);
+    return account;
   }
 
   /** What a channel gives somebody who has signed in there. The channels' own software isn't here: this stands for it. */
@@ -92,6 +103,11 @@ export class Accounts {
     // A token lasts until the next log-in.
     if (!same(hashOf(token), account.token)) fail('RET_SESSION_EXPIRE');
     return account;
+  }
+
+  /** How many of the units in which an account's channel counts charges make a yuan. */
+  perYuan(uin: string): number {
+    return CENT_PLATFORMS.includes(accounts.get(this.gateway, uin)?.platform ?? 0) ? 100 : 1;
   }
 
   playedIn(account: Account, zone: number): void {

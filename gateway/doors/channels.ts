@@ -3,7 +3,7 @@ import type { Gateway } from '../gateway';
 import { lastOrder, payOrder } from '../rules/payments';
 import { records } from '../store/records';
 import { alarm } from '../store/schedule';
-import { MAKERS } from './makers';
+import { MAKERS } from './accounts';
 
 /**
  * Servers of the channels that bring players to the game. The real ones are elsewhere: these let every step of a log-in

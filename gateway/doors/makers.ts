@@ -1,10 +1,10 @@
-import { SDK_PLATFORM } from '../../src/data/platforms';
 import { mustWaitForEvening } from '../../src/login/minors';
 import { ProtocolError } from '../../src/proto';
 import { fail, Refusal } from '../commands';
 import type { Gateway } from '../gateway';
 import { isPaid, payOrder } from '../rules/payments';
 import { records } from '../store/records';
+import { MAKERS } from './accounts';
 
 /**
  * The maker's own platform beside the game: accounts, real names and wallets of builds whose players sign in there. Names
@@ -44,7 +44,6 @@ const FAULTS = {
 const refuse = (fault: keyof typeof FAULTS) => ({ ret: FAULTS[fault], iRet: FAULTS[fault] });
 const done = { ret: 0, iRet: 0 };
 
-export const MAKERS = SDK_PLATFORM.VARNEL_WEB * 100;
 const REPORT_SECONDS = 60;
 /** Nobody here has a device that could pay: the money comes by itself after so many seconds. */
 const SCANNING = 6;
@@ -143,7 +142,7 @@ const services: Record<string, Service> = {
 const REASONS: Partial<Record<Refusal['reason'], keyof typeof FAULTS>> = {
   ACCOUNT_INVALID: 'NAME_INVALID',
   ACCOUNT_TAKEN: 'NAME_TAKEN',
-  WRONG_PASSWORD: 'NOT_SIGNED_IN',
+  WRONG_PASSWORD: 'MISMATCH',
   TOO_OFTEN: 'NOT_SIGNED_IN',
 };
 

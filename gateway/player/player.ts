@@ -110,7 +110,11 @@ export class Player {
   }
   /** Goods, activities and awards as they are today. */
   get conf(): TConfDataCS {
-    return this.gateway.conf;
+    return this.gateway.configuration.whole(this.now, this.perYuan);
+  }
+  /** How many of the units in which this player's channel counts charges make a yuan. */
+  get perYuan(): number {
+    return this.gateway.accounts.perYuan(this.uin);
   }
   /** Chance for what happens to this player; never the same twice. */
   get random(): Random {

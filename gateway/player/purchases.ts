@@ -161,10 +161,10 @@ export function giveBought(player: Player, { sskuname: name }: TSkuCF, id: numbe
 }
 
 /** What comes on top of an amount of jade. Its first purchase brings more; this was it. */
-export function takeBonus({ conf, profile }: Player, { iskuid, ifirstpresent, ipresentmoney }: TChargeCF): number {
-  const yuan = yuanFor(conf.mskucf[iskuid]);
-  const isFirst = !(yuan in profile.mfirstchargelvl);
-  profile.mfirstchargelvl[yuan] = 1;
+export function takeBonus({ conf, profile, perYuan }: Player, { iskuid, ifirstpresent, ipresentmoney }: TChargeCF): number {
+  const level = yuanFor(conf.mskucf[iskuid]) * perYuan;
+  const isFirst = !(level in profile.mfirstchargelvl);
+  profile.mfirstchargelvl[level] = 1;
   return isFirst ? ifirstpresent : ipresentmoney;
 }
 

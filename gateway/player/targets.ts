@@ -98,7 +98,7 @@ whenDone((player, deed, times) => {
     // Only days in a row are asked for.
     if (type === KPI_ACTIVE_CONTINUE_LOGIN && dayOf(record.ilastrefreshtime) < dayOf(player.now) - 1) record.icurcount = 0;
     record.ilastrefreshtime = player.now;
-    record.icurcount += times;
+    record.icurcount += deed === Deed.charged ? times * player.perYuan : times;
     if (type === KPI_ACTIVE_GENERAL_CALL) countCalls(record.mcurcount, rows, elements[deed], times);
     if (type === KPI_ACTIVE_GENERAL_COMPOSE) countGifts(record.mcurcount, rows, record.icurcount);
     for (const [i, row] of rows.entries()) open(record, type, row, i + 1);

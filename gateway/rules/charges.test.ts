@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { SDK_PLATFORM } from '../../src/data/platforms';
 import * as proto from '../../src/proto';
 import { FIRST_CHARGES, FORGOTTEN_GIFTS, THIRD_DAY_GIFT } from '../conf/charges';
 import { type Client, play } from '../doors/client';
@@ -51,6 +52,26 @@ test('the first amounts pay for three days; with the last offer everything else 
     game.do('CMD_REFRESH_CHARGE_INFO', {});
     expect(['首充有礼', 'third'].map((name) => letters(game, name))).toEqual(expected);
   }
+});
+
+test('where a channel counts in hundredths, its players’ charges and what they have to charge are told so', () => {
+  const game = play();
+  const iplatformid = 100 * SDK_PLATFORM.CHUANG_KU_ANDROID;
+  const saccesstoken = game.gateway.accounts.channelToken(iplatformid, 'lampbearer');
+  const { suin, stoken } = game.do('CMD_DO_PLATFORM_LOGIN', { suid: 'lampbearer', iplatformid, saccesstoken });
+  Object.assign(game, { uin: suin, token: stoken });
+  game.do('CMD_ENTER_GAME', { suin });
+  const { conf, profile, login } = game.player;
+  game.do('CMD_REFRESH_CHARGE_INFO', {});
+  expect(chargesOf(game).stdailyfirstchargedb).toMatchObject({ icurcount: 0, itotalcount: 1 });
+  buy(game, 2); // $30
+  const target = profile.stkpidb!.mstkpiactivedb[proto.KPI_ACTIVE_ADD_UP_RECHARGE];
+  const totals = conf.mtypekpiactivecf[proto.KPI_ACTIVE_ADD_UP_RECHARGE].mkpiactivecf[target.iactiveid].vgift;
+  expect([target.icurcount, totals[1].itotalcount]).toEqual([3000, 3000]);
+  expect([login.stvipcarddb!.icurcount, conf.mitemcf[proto.ITEMID_MONTH_CARD].iaddvalue]).toEqual([3000, 3000]);
+  expect(profile.mfirstchargelvl).toEqual({ 3000: 1 });
+  expect(login.stvipcarddb!.iallgetnums).toBeGreaterThan(0);
+  expect(chargesOf(game).stsuperfirstchargedb!.msuperfirstchargedetail[1].icurval).toBe(30);
 });
 
 test('the first purchase ever, and the first of each day, are paid once; yesterday waits', () => {

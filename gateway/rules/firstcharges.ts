@@ -126,20 +126,21 @@ whenPaid((player, { iskuid }) => {
 
 // ---- the first amount of each day
 
-/** In yuan. */
+/** The least amount that is sold, in yuan. Where charges are counted in hundredths, it is the unit of this record. */
 const TODAY = 6;
+const perUnit = ({ perYuan }: Player): number => (perYuan > 1 ? TODAY : 1);
 
 const todayOf = (player: Player) =>
   (chargesOf(player).stdailyfirstchargedb ??= create(TDailyFirstChargeDbSchema, {
     irefreshtime: player.now,
     icurcount: 0,
-    itotalcount: TODAY,
+    itotalcount: TODAY / perUnit(player),
     istatus: AWARD_GET_STATUS_INIT,
   }));
 
 whenCharged((player, yuan) => {
   const today = todayOf(player);
-  today.icurcount += yuan;
+  today.icurcount += Math.floor(yuan / perUnit(player));
   if (today.istatus === AWARD_GET_STATUS_INIT && today.icurcount >= today.itotalcount) today.istatus = AWARD_GET_STATUS_COMPLETED;
 });
 
@@ -153,7 +154,7 @@ everyMorning((player) => {
   const today = todayOf(player);
   // Yesterday's award waits until somebody fetches it.
   if (today.istatus === AWARD_GET_STATUS_COMPLETED) today.vnotreceived.push(today.irefreshtime);
-  Object.assign(today, { irefreshtime: now, icurcount: 0, itotalcount: TODAY, istatus: AWARD_GET_STATUS_INIT });
+  Object.assign(today, { irefreshtime: now, icurcount: 0, itotalcount: TODAY / perUnit(player), istatus: AWARD_GET_STATUS_INIT });
   player.touch('stchargedb');
 });
 

@@ -14,7 +14,6 @@ import { commonNumber } from '../conf/common';
 import { asTimePasses } from '../player/daily';
 import { takeBonus, whenCharged, whenPaid } from '../player/purchases';
 import { isToday, MIDNIGHT } from '../store/clock';
-import { byKey, num } from '../store/tables';
 
 /** Cards that pay jade once a day. Whatever the player pays for counts towards each that he doesn't hold. */
 const cards = {
@@ -43,8 +42,8 @@ whenCharged((player, yuan) => {
   const mine = player.touch('stvipcarddb');
   for (const [item, { left, paid, days }] of Object.entries(cards)) {
     if (mine[left] > 0) continue;
-    const price = num(byKey('t_item').get(Number(item))?.iaddvalue);
-    mine[paid] = Math.min(price, mine[paid] + yuan);
+    const price = player.conf.mitemcf[Number(item)].iaddvalue;
+    mine[paid] = Math.min(price, mine[paid] + yuan * player.perYuan);
     if (mine[paid] === price) mine[left] = commonNumber(days);
   }
 });

@@ -92,6 +92,8 @@ export function listenToTouches(canvas: HTMLCanvasElement, toWorld: (x: number, 
       if (pointerType === 'mouse') canvas.style.cursor = input.hover({ x, y }) ? 'pointer' : '';
     });
   }
+  // The browser would follow a touch with a click on whatever lies there by then: a page's sheet that the touch has opened.
+  canvas.addEventListener('touchend', (event) => event.cancelable && event.preventDefault());
   canvas.addEventListener('wheel', (event) => {
     event.preventDefault();
     turnWheel(event, toWorld(event.clientX, event.clientY));

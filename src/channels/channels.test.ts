@@ -96,7 +96,7 @@ test('who turns back at the channel, or comes with a stale token, stays outside 
   await game.go('LoginScene');
   expect(game.toast()).toBe(getTips('loginfailed'));
   await game.tap('sdkloginbtn');
-  expect(game.toast()).toBe(getServerErrorCodeMsg(codeOf('WRONG_PASSWORD')));
+  expect(game.toast()).toBe(getServerErrorCodeMsg(codeOf('SIGN_IN_STALE')));
   await game.run(2);
   expect(game.scene()).toBe('LoginScene');
   await game.tap('sdkloginbtn');
@@ -144,16 +144,38 @@ test('money that comes late shows what it was for, whatever has been looked at s
   expect([game.toast(), getProfileDb()!.stdragonpassdb!.bpremium]).toEqual(['玉贝x120', false]);
 });
 
-test('a payment that comes late is seen when it comes', async () => {
-  await within(P.UC_WEB);
+// Of the first one nobody knows whether the player has paid yet.
+test.each([
+  [P.UC_WEB, ''],
+  [P.QUICK_ANDROID, 'payonitsway'],
+])('at channel %i a payment that comes late is seen when it comes', async (platform, tip) => {
+  await within(platform);
   await game.open('mainscene/settingspanel');
   choices = ['late'];
   doCharge(PRODUCT);
-  await game.run(5);
+  await game.run(1);
+  expect(game.toast()).toBe(tip && getTips(tip));
+  await game.run(4);
   expect([game.item(ITEMID_SHELL_MONEY), heard]).toEqual([0, []]);
   game.later(12);
   await game.run(5);
   expect([game.item(ITEMID_SHELL_MONEY), heard]).toEqual([2 * GOODS, ['chargenotify']]);
+});
+
+test('when one payment arrives, the next one is still waited for', async () => {
+  await within(P.QUICK_ANDROID);
+  await game.open('mainscene/settingspanel');
+  choices = ['late', 'late'];
+  for (const product of [PRODUCT, PRODUCT + 1]) {
+    doCharge(product);
+    await game.run(1);
+    game.later(6);
+  }
+  await game.run(2);
+  expect([heard, game.toast()]).toEqual([['chargenotify'], '玉贝x60']);
+  game.later(6);
+  await game.run(5);
+  expect(heard).toEqual(['chargenotify', 'chargenotify']);
 });
 
 test('while its money is on its way, a thing that is sold once can’t be paid again', async () => {

@@ -40,6 +40,9 @@ export const SDK_PLATFORM = {
   YAYAWAN_IOS: 5023,
 } as const;
 
+/** Here prices are in dollars, and the server tells in hundredths what somebody has charged or has to. */
+export const CENT_PLATFORMS: readonly number[] = [SDK_PLATFORM.CHUANG_KU_ANDROID, SDK_PLATFORM.CHUANG_KU_IOS];
+
 /** Campaign milestones that a channel is told of: level 1 of chapter 3, 5, 7, 10, 20 and 30 passed. */
 export const CK_SDK_USER_EVENT = {
   P3_1: 'CK_import_LV3_1',

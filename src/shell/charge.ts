@@ -10,7 +10,7 @@ import { COMMCONF_BLACK_DRAGON_SKU, ITEMID_SHELL_MONEY, ParamWrapper_SORP, type 
 import { makeCommAward } from './factories';
 import { getSceneSkipIsOpen, isChargeOpen } from './gates';
 import { sdkhelper } from './sdkhelper';
-import { showAwardAction, showToast } from './toasts';
+import { showAwardAction, showToast, toasts } from './toasts';
 import { hideWaiting } from './waiting';
 
 /** Buying for money through the channel, and what the channel is told about the player. */
@@ -40,6 +40,8 @@ const ON_ITS_WAY = 120;
 /** What brings no VIP experience is never seen to arrive. */
 const awaited = () =>
   state.orders.filter(({ order, sku }) => taken.has(order) && sku.ivipshellmoney > 0 && !datamanager.isChargeIDSuccess(order));
+/** Whether money is still on its way; while one payment arrives, another may be. */
+export const isPaymentAwaited = (): boolean => awaited().length > 0;
 
 /** Buys an item of the store: an order from the server, then the channel's payment. All that costs money comes this way. */
 export function doCharge(skuId: number, extras: Extras = {}): void {
@@ -56,7 +58,7 @@ export function doCharge(skuId: number, extras: Extras = {}): void {
     const price = datamanager.isTestAndroidPlatform() ? Math.ceil(sku.ipaymoney) : sku.ipaymoney;
     const item = getChannelSkuid(skuId) ?? 0;
     const extra = datamanager.getSdkExtraInfo(item, skuId, info.orderid);
-    if (!awaited().length) datamanager.mirror.vipShellMoney = vipMoney();
+    if (!isPaymentAwaited()) datamanager.mirror.vipShellMoney = vipMoney();
     // What is sold once has one order until its money has arrived.
     if (!state.orders.some(({ order }) => order === info.orderid)) state.orders.unshift({ ...purchase, order: info.orderid });
     if (datamanager.getServerTime() - (taken.get(info.orderid) ?? 0) < ON_ITS_WAY) {
@@ -103,21 +105,24 @@ export function awaitPayment(order = datamanager.getOrderInfo().orderid): boolea
 /** After a payment: 0 paid, 1 called off, anything else failed. */
 export function refreshChargeInfo(result: number): void {
   if (result === 0) {
-    awaitPayment();
-    return lookForPayment();
+    // What isn't there at once is asked for until it comes.
+    postEvent(userEvent.begincharge);
+    return lookForPayment(undefined, () => showToast(getTips('payonitsway')));
   }
   showToast(getTips(result === 1 ? 'paycancel' : 'payfail'));
   hideWaiting();
 }
 
 /** Asks the server whether the money has arrived. */
-export function lookForPayment(onDone?: () => void): void {
+export function lookForPayment(onDone?: () => void, onNothing?: () => void): void {
   const { skuid } = datamanager.getOrderInfo();
   if (!skuid) return;
   ask(CMD_REFRESH_CHARGE_INFO, { iskuid: Number(skuid) }, () => {
     const arrived = takeArrived();
-    if (!arrived.length) return;
+    if (!arrived.length) return onNothing?.();
     postEvent(userEvent.endcharge);
+    // The words that it is on its way would lie over the goods.
+    toasts.ToastError?.removeFromParent();
     for (const purchase of arrived) announce(purchase);
     onDone?.();
   });
@@ -125,7 +130,7 @@ export function lookForPayment(onDone?: () => void): void {
 
 /** Some other reply may have brought the goods, on whatever scene the player is by now. */
 export function noticePayment(): void {
-  if (vipMoney() > datamanager.mirror.vipShellMoney && awaited().length) lookForPayment();
+  if (vipMoney() > datamanager.mirror.vipShellMoney && isPaymentAwaited()) lookForPayment();
 }
 
 /** Only the growth of what the player has ever paid tells what has arrived. */

@@ -43,7 +43,7 @@ import {
 } from '../engine';
 import type { TAwardCF, TCommAward } from '../proto';
 import { isAnythingToTouch, isSceneCovered } from './blacklayer';
-import { awaitPayment, lookForPayment } from './charge';
+import { awaitPayment, isPaymentAwaited, lookForPayment } from './charge';
 import { commpanelmanager } from './commpanelmanager';
 import { sceneOfEdition } from './edition';
 import { createHonorCompleteActive, createRunHorseNode, isHonorShown, makeCommAward } from './factories';
@@ -189,7 +189,7 @@ export class scenebase extends Component {
     [userEvent.endStateWorldrunhorse, () => this.noteMarquee(false)],
     [userEvent.lvuppopfirstcharge, this.onLevelUp],
     [userEvent.begincharge, this.onBeginCharge],
-    [userEvent.endcharge, () => this.unschedule(this.autoRefreshChargeInfo)],
+    [userEvent.endcharge, () => isPaymentAwaited() || this.unschedule(this.autoRefreshChargeInfo)],
     [userEvent.sessionerror, this.onSessionError],
     [userEvent.leaguelost, this.onLeagueLost],
     [userEvent.limitnotify, this.onLimitNotify],

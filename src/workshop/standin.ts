@@ -3,6 +3,7 @@ import { findWebChannel } from '../channels/detection';
 import type { NativeShell } from '../channels/nativeshell';
 import { SDK_PLATFORM } from '../data/platforms';
 import { services } from '../engine';
+import { currencySign } from '../offers/payments/prices';
 import { sdkhelper } from '../shell/sdkhelper';
 import { askOnSheet } from './sheet';
 
@@ -51,7 +52,7 @@ const signInSheet: Sheet = {
 };
 const paySheet = (goods: string, fen: number): Sheet => ({
   title: '渠道支付',
-  text: `${goods}　¥${fen / 100}`,
+  text: `${goods}　${currencySign()}${fen / 100}`,
   choices: { done: '支付', late: `支付，${LATE} 秒后到账`, failed: '支付失败', cancelled: '取消' },
 });
 

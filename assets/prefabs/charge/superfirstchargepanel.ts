@@ -1,7 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
 import { cardPicture, nameBoard, rowPicture } from '../../../src/art/kit';
 import { getTips } from '../../../src/data/configdata';
-import { button, group, image, label, toggle } from '../../../src/kit';
+import { button, group, image, label, pictureButton } from '../../../src/kit';
 import { superfirstchargeitem } from '../../../src/offers/firstcharge/superfirstchargeitem';
 import { superfirstchargepanel } from '../../../src/offers/firstcharge/superfirstchargepanel';
 import { bundlePanel, lampBehind, ON_CLOTH } from './bundle';
@@ -14,18 +14,20 @@ const PACKET = { width: 612, height: 110 };
 const WHEN = 176;
 const CHIP = { width: PACKET.width / 2 - 5, height: 70 };
 
-/** One of the first amounts and its gift. */
+/** One of the first amounts and its gift, into which one can look. */
 function amount(name: string, gift: string, text: string, x: number) {
-  const face = (chosen: boolean) => image(rowPicture(chosen, CHIP.width, CHIP.height), CHIP).node;
   const terms = label({ type: 'note', size: 16, anchor: [0, 0.5], align: 'left', x: -72, y: -15, width: 214 });
-  const tab = toggle(
-    { name, ...CHIP, x: RIGHT + x, y: 121 },
-    face,
+  const sign = label({ name: 'sign', type: 'heading', size: 18, color: '#8A1E14', x: 112, y: 12, width: 60 });
+  const chip = pictureButton(
+    name,
+    rowPicture(false, CHIP.width, CHIP.height),
+    { ...CHIP, x: RIGHT + x, y: 121 },
     image(emblem(gift), { name: 'icon_gift', x: -110, width: 50, height: 50 }),
     label({ type: 'heading', size: 22, text, anchor: [0, 0.5], align: 'left', x: -72, y: 11, width: 200 }),
     terms,
+    sign,
   );
-  return { tab, terms };
+  return { chip, terms, sign };
 }
 
 /** What a packet holds, and when it comes. */
@@ -51,7 +53,7 @@ export default () => {
     amount('btnLow', 'gift_1', '首充礼', -CHIP.width / 2 - 5),
     amount('btnHigh', 'gift_3', '再充礼', CHIP.width / 2 + 5),
   ];
-  const atOnce = packet('第一天', '买下就拿走', 20);
+  const atOnce = packet('第一天', '买下就进背包，点开全归你', 20);
   const later = packet(getTips('superchargethirdkey'), getTips('superchargethirdvalue'), -98);
   const lblRemainNum = label({ name: 'lblRemainNum', size: 20, color: ON_CLOTH.text, x: RIGHT - 196, y: -200, width: 190 });
   const lblPrice = label({
@@ -73,7 +75,7 @@ export default () => {
     lampBehind(GUEST),
     petnode,
     plate,
-    ...amounts.map(({ tab }) => tab),
+    ...amounts.map(({ chip }) => chip),
     atOnce.node,
     later.node,
     lblRemainNum,
@@ -81,8 +83,8 @@ export default () => {
     btnGet,
   ).with(superfirstchargepanel, {
     ...{ petnode, lblGuest, lblPrice, lblRemainNum },
-    tabs: amounts.map(({ tab }) => tab),
     terms: amounts.map(({ terms }) => terms),
+    signs: amounts.map(({ sign }) => sign),
     ...{ atOnce: atOnce.row, later: later.row },
   });
 };

@@ -72,14 +72,20 @@ function charge() {
     spaceX: 5,
     cell: () => itemCell().node,
   });
-  const node = group(
-    { name: 'chargenode' },
+  const firstCharge = group(
+    { name: 'firstCharge' },
     image(cardPicture('normal', 956, 92), { y: 104, width: 956, height: 92 }),
     label({ type: 'heading', size: 24, color: '#8A1E14', text: '首充\n有礼', x: -420, y: 104, width: 80, lines: 2 }),
     strip,
-    ...tiles,
   );
-  return { chargenode: node, strip, tiles: tiles.map((tile) => tile.getComponent(chargeitem)!) };
+  const shelf = group({ name: 'shelf' }, ...tiles);
+  return {
+    chargenode: group({ name: 'chargenode' }, firstCharge, shelf),
+    firstCharge,
+    shelf,
+    strip,
+    tiles: tiles.map((tile) => tile.getComponent(chargeitem)!),
+  };
 }
 
 function dayGifts() {

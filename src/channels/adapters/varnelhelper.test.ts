@@ -59,6 +59,19 @@ describe('the wallet', () => {
 
   const coinsOf = (name: string) => records<{ coins: number }>('members').get(game.gateway, name)!;
 
+  test.each([undefined, 0])(
+    'money that came unseen, where the wallet was thought to hold %s, pays without a code',
+    async (known) => {
+      coinsOf('lampbearer').coins = 6;
+      wallet.iBalance = known;
+      const sent = vi.spyOn(services, 'http');
+      doCharge(SMALL);
+      await game.run(5);
+      expect(sent.mock.calls.some(([{ url }]) => url.endsWith('getorder'))).toBe(false);
+      expect([coinsOf('lampbearer').coins, game.item(ITEMID_SHELL_MONEY)]).toEqual([0, 120]);
+    },
+  );
+
   test('an order that is open at log-out is paid by nobody else, whose own are paid with what he has', async () => {
     doCharge(SMALL);
     await game.run(3);
@@ -149,7 +162,7 @@ describe('with a server of our own', () => {
 
   test('without an order for the wallet the payment has failed', () => {
     for (const reply of [{ ret: 8 }, 500, { ret: 0, orderinfo: '?' }]) {
-      replies = { getorder: reply };
+      replies = { UserServer: { iRet: 0, iBalance: 0 }, getorder: reply };
       varnelhelper.doCharge(...order);
     }
     expect(heard).toEqual([2, 2, 2]);

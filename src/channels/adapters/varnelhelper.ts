@@ -57,6 +57,7 @@ export const wallet = sessionState(() => ({
   iBalance: undefined as number | undefined,
   pending: null as PendingCharge | null,
 }));
+const canPay = (charge: PendingCharge): boolean => wallet.iBalance !== undefined && wallet.iBalance >= yuanOf(charge);
 
 /**
  * Accounts and wallet of the maker's own platform. Name and password go to its account server, which vouches for the
@@ -120,8 +121,13 @@ export const varnelhelper = {
   doCharge(...[count, order, skuname, extrainfo, url, productID]: ChargeOrder): void {
     const pending = { count, order, skuname, extrainfo, url, productID, chargetype: WECHAT_CODE };
     wallet.pending = pending;
-    if (wallet.iBalance !== undefined && wallet.iBalance >= yuanOf(pending)) this.doBuyGoods(pending);
-    else this.topUp(pending);
+    if (canPay(pending)) return this.doBuyGoods(pending);
+    // Money may have reached the wallet unseen, after a reload or later than anybody looked: it isn't asked for twice.
+    this.getVarnelCurrency(() => {
+      if (wallet.pending !== pending) return;
+      if (canPay(pending)) this.doBuyGoods(pending);
+      else this.topUp(pending);
+    });
   },
 
   topUp(charge: PendingCharge): void {
@@ -164,16 +170,18 @@ export const varnelhelper = {
     postEvent(userEvent.hidechargecodepanel);
   },
 
-  getVarnelCurrency(): void {
+  /** With `onKnown` the player waits for the answer. */
+  getVarnelCurrency(onKnown?: () => void): void {
     const sUserName = getPlatformUserName();
     const account = { sUserName, token: encodeURIComponent(getPlatformToken()) };
     const request = form({ cmd: 'queryBalance', iAppId: APP_ID, ...account });
     const read = ({ iRet, ret, iBalance }: Reply) => {
       if (sUserName !== getPlatformUserName()) return;
-      if (iRet === undefined || Number(iRet) !== 0) return showErrorMsg(ret, iRet);
+      if (Number(iRet) !== 0 || iBalance === undefined) return showErrorMsg(ret, iRet);
       wallet.iBalance = Number(iBalance);
+      onKnown?.();
     };
-    askPlatform(server(), request, read, { patient: false });
+    askPlatform(server(), request, read, { patient: Boolean(onKnown) });
   },
 
   /** Shows the code with which another device fills the wallet. */
@@ -193,7 +201,7 @@ export const varnelhelper = {
     timer?.schedule(() => {
       if (wallet.pending !== charge) return timer.unscheduleAll();
       this.getVarnelCurrency();
-      const paid = wallet.iBalance !== undefined && wallet.iBalance >= yuanOf(charge);
+      const paid = canPay(charge);
       if (paid || ++looks === LOOKS) timer.unscheduleAll();
       if (paid) this.doBuyGoods(charge);
       // The last look: nobody would notice a payment from now on, so the code is taken away.

@@ -1,6 +1,6 @@
 import { getSkuCF } from '../configdata';
 import { evnconf } from '../evnconf';
-import { SDK_PLATFORM } from '../platforms';
+import { CENT_PLATFORMS, SDK_PLATFORM } from '../platforms';
 import { getUin, getZoneID } from './identity';
 import { sessionState } from './session';
 
@@ -14,10 +14,8 @@ export const getClientVersion = (): number => evnconf.version;
 /** A build is delivered whole: there is no patch over it. */
 export const getPatchVersion = (): number => 0;
 
-const centPlatforms: readonly number[] = [SDK_PLATFORM.CHUANG_KU_ANDROID, SDK_PLATFORM.CHUANG_KU_IOS];
-
 /** The channel counts in hundredths of a dollar, not in whole yuan. */
-export const isSdkUnitPriceFen = (): boolean => centPlatforms.includes(evnconf.platformid);
+export const isSdkUnitPriceFen = (): boolean => CENT_PLATFORMS.includes(evnconf.platformid);
 
 export const isTestAndroidPlatform = (): boolean => evnconf.env === 'android_check';
 

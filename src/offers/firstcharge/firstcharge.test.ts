@@ -32,10 +32,19 @@ test('a first amount brings its gift with a tap; the offer pays at once, and the
   closeAwards();
   await game.run(0.5);
 
+  await game.tap('btnHigh');
+  expect(game.node('pvetrophypanel')!.text).toContain('信物');
+  await game.tap('confirmbtn');
+
   await game.tap('btnGet');
   await game.run(4);
   expect(game.item(PACKET)).toBe(1);
   expect([game.node('superfirstchargepanel'), game.node('btn_firstcharge')]).toEqual([null, null]);
+  closeAwards();
+  await game.run(1);
+  await game.tap('btn_vip');
+  await game.run(1);
+  expect([game.node('chargenode') === null, game.node('firstCharge')]).toEqual([false, null]);
 });
 
 test('the first charge of the day: what is missing, the way to it, and its award', async () => {

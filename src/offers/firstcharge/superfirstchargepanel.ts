@@ -12,13 +12,14 @@ import {
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { Label, Node, Toggle } from '../../engine';
+import type { Label, Node } from '../../engine';
 import type { pet } from '../../generals/pet';
 import { ask } from '../../net/ask';
 import {
   AWARD_GET_STATUS_COMPLETED,
   COMMCONF_SUPER_FIRST_CHARGE_FIRST_AWARD,
   COMMCONF_SUPER_FIRST_CHARGE_FIRST_VAL,
+  COMMCONF_SUPER_FIRST_CHARGE_SECOND_AWARD,
   COMMCONF_SUPER_FIRST_CHARGE_SECOND_VAL,
   COMMCONF_SUPER_FIRST_CHARGE_THIRD_AWARD,
   COMMCONF_SUPER_FIRST_CHARGE_THIRD_SKUID,
@@ -29,7 +30,8 @@ import {
   type TSuperFirstChargeDetail,
 } from '../../proto';
 import { doCharge, takeBought } from '../../shell/charge';
-import { showCommAwardPanel } from '../../shell/factories';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { makeCommAward, showCommAwardPanel } from '../../shell/factories';
 import type { PanelOwner } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import { offerpanel } from '../payments/offerpanel';
@@ -42,10 +44,11 @@ const NOBODY_ELSE = 20_031;
 const COSTUMED = [20_018, 80_018];
 const BEST_FORM = 2;
 
-/** By tab. */
+/** Of the first two amounts. */
 const stages = [SUPER_FIRST_CHARGE_TYPE_FIRST, SUPER_FIRST_CHARGE_TYPE_SECOND];
-const amountOf = (tab: number): string =>
-  currencySign() + getCommConfInt([COMMCONF_SUPER_FIRST_CHARGE_FIRST_VAL, COMMCONF_SUPER_FIRST_CHARGE_SECOND_VAL][tab]);
+const gifts = [COMMCONF_SUPER_FIRST_CHARGE_FIRST_AWARD, COMMCONF_SUPER_FIRST_CHARGE_SECOND_AWARD];
+const amountOf = (gift: number): string =>
+  currencySign() + getCommConfInt([COMMCONF_SUPER_FIRST_CHARGE_FIRST_VAL, COMMCONF_SUPER_FIRST_CHARGE_SECOND_VAL][gift]);
 
 const packetsOf = (key: string): number[] => getCommConf(key).split('|').filter(Boolean).map(Number);
 const thingsIn = (packet: number) => extractPacketCF(getConfigStruct('mpacketcfMap', packet));
@@ -60,10 +63,10 @@ export class superfirstchargepanel extends offerpanel {
   lblPrice!: Label;
   /** What has been charged. */
   lblRemainNum!: Label;
-  /** One tab for each of the first two amounts. */
-  tabs!: readonly Toggle[];
-  /** What each of them is, and how its gift comes. */
+  /** What each of the first two amounts is, and how its gift comes. */
   terms!: readonly Label[];
+  /** What a tap on that gift does. */
+  signs!: readonly Label[];
   atOnce!: superfirstchargeitem;
   later!: superfirstchargeitem;
 
@@ -73,20 +76,25 @@ export class superfirstchargepanel extends offerpanel {
   override show(father: PanelOwner | null): void {
     super.show(father);
     this.stage = SUPER_FIRST_CHARGE_TYPE_THIRD;
-    for (const tab of this.tabs) tab.checked = false;
-    for (const [tab, label] of this.terms.entries()) label.text = `充满${amountOf(tab)}，三天各一份`;
+    for (const [gift, label] of this.terms.entries()) label.text = `充满${amountOf(gift)}，三天各一份`;
     this.updateItems();
     this.showGeneral();
     this.listen();
   }
   // ---- what is shown
 
-  private get detail(): TSuperFirstChargeDetail | undefined {
-    return getProfileDb()?.stchargedb?.stsuperfirstchargedb?.msuperfirstchargedetail[this.stage];
+  private detailOf(stage: number): TSuperFirstChargeDetail | undefined {
+    return getProfileDb()?.stchargedb?.stsuperfirstchargedb?.msuperfirstchargedetail[stage];
+  }
+  /** The first day whose award waits. */
+  private dayToClaim(stage: number): string | undefined {
+    const days = Object.entries(this.detailOf(stage)?.mawardstatus ?? {});
+    return days.find(([, status]) => status === AWARD_GET_STATUS_COMPLETED)?.[0];
   }
   private updateItems(): void {
     const sku = getProduct();
-    this.lblRemainNum.text = `${getTips('hadcharge')}: ${this.detail?.icurval ?? 0}`;
+    this.lblRemainNum.text = `${getTips('hadcharge')}: ${this.detailOf(this.stage)?.icurval ?? 0}`;
+    for (const [i, sign] of this.signs.entries()) sign.text = getTips(this.dayToClaim(stages[i]) ? 'getlab' : 'detailtip');
     this.lblPrice.text = sku ? `${currencySign()} ${priceOf(sku)}` : '';
     this.atOnce.setData(0, sku?.isendid ?? 0);
     this.later.setData(0, packetsOf(COMMCONF_SUPER_FIRST_CHARGE_THIRD_AWARD)[0] ?? 0);
@@ -117,13 +125,15 @@ export class superfirstchargepanel extends offerpanel {
     btnGet: () => doCharge(getProduct()?.iskuid ?? 0),
   };
 
-  /** Shows how far the player is in a stage. The same tap collects a waiting award, one day's at a time. */
-  private switchAwards(tab: number): void {
-    this.stage = stages[tab];
+  /** Shows how far the player is in a stage, and collects a waiting award, one day's at a time, or tells what there will be. */
+  private switchAwards(gift: number): void {
+    this.stage = stages[gift];
     this.updateItems();
-    const days = Object.entries(this.detail?.mawardstatus ?? {});
-    const ready = days.find(([, status]) => status === AWARD_GET_STATUS_COMPLETED);
-    if (ready) this.claim(this.stage, Number(ready[0]));
+    const day = this.dayToClaim(this.stage);
+    if (day) return this.claim(this.stage, Number(day));
+    const things = packetsOf(gifts[gift]).flatMap(thingsIn);
+    const awards = things.map(({ id, num }) => makeCommAward(id, num));
+    void commpanelmanager.showPveTrophyPanel(this, awards, { title: getTips('detailtip') });
   }
   private claim(itype: number, iidx: number): void {
     ask(cmd.CMD_GET_SUPER_FIRST_CHARGE_AWARD, { itype, iidx }, ({ vawardlist }) => {

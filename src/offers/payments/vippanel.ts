@@ -6,6 +6,7 @@ import {
   getVip,
   isDailyGiftActivePuttingOn,
   isPrivilegShopActivePuttingOn,
+  isSuperFirstChargeEnable,
 } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
@@ -47,6 +48,8 @@ const [DAY_GIFTS_SHOWN, PRIVILEGES_SHOWN] = [3, 5];
 const SOON = 0.1;
 /** Size of the cells of the first charge. */
 const STRIP = 0.62;
+/** Without them the tiles hang in the middle of the room. */
+const ALONE = 48;
 /** Between one tile and the next. */
 const STAGGER = 0.06;
 
@@ -69,6 +72,10 @@ export class vippanel extends offerpanel {
   toggles!: readonly Toggle[];
   pages!: pageview;
   chargenode!: Node;
+  /** What the first charges bring, for as long as they are offered. */
+  firstCharge!: Node;
+  /** All tiles. */
+  shelf!: Node;
   strip!: listview;
   tiles!: readonly chargeitem[];
   daygiftnode!: Node;
@@ -158,6 +165,8 @@ export class vippanel extends offerpanel {
   }
 
   private showCharge(): void {
+    this.firstCharge.active = isSuperFirstChargeEnable();
+    this.shelf.y = this.firstCharge.active ? 0 : ALONE;
     if (this.strip.isListEmpty()) {
       const awards = getAllSuperFirstChargeAward().map(({ id, num }) => makeCommAward(id, num));
       this.strip.show(awards, { staggered: true, scale: STRIP });

@@ -62,7 +62,7 @@ export class activitycontentbg extends Component {
     if (picture !== '' && Number.isFinite(Number(picture)))
       this.bannerbg.picture = resmanager.picture('banner', `banner_${picture}`);
     this.lblTitle.text = getStringValue('activedes', activity, 'active_titlename');
-    this.lblActivityContent.text = getStringValue('activedes', activity, 'active_content').replaceAll('\\n', '\n');
+    this.lblActivityContent.text = getStringValue('activedes', activity, 'active_content');
     this.showRanking();
     this.showCurrency();
     const period = this.findPeriod();

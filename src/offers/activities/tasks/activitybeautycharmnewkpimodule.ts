@@ -105,7 +105,7 @@ export class activitybeautycharmnewkpimodule extends Component implements Activi
     this.beauty = getTodayBeautyCharmRankBeautyID();
     const times = [getCurrentZeroTime(), getMidNightTimeOfTomorrow()];
     this.lblActivityTime.text = times.map(momentText).join(getTips('to_'));
-    this.lblActivityContent.text = getStringValue('activedes', ACTIVITY, 'active_content').replaceAll('\\n', '\n');
+    this.lblActivityContent.text = getStringValue('activedes', ACTIVITY, 'active_content');
     this.lblActivityContent3.text = getCommConf(RULES);
     this.beautyposnode.destroyAllChildren();
     if (!this.beauty) return;
