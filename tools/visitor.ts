@@ -633,9 +633,8 @@ export class Visitor {
     let won = 0;
     for (;;) {
       const { chapter, level } = nextStage(this.player);
-      const row = byKey('t_pve_lvl', 'map_id', 'lvl_id').get(1000 * chapter + level)!;
-      const isLast = chapter === rows('t_pve_map').length && level === 10;
-      if (isLast && this.player.profile.mstpvestatdb[proto.PVE_NORMAL]?.mpvemapdb[chapter]?.vpvelvldb[9]?.istarlvl) {
+      const row = byKey('t_pve_lvl', 'map_id', 'lvl_id').get(1000 * chapter + level);
+      if (!row) {
         this.waits = THE_END;
         return won > 0;
       }

@@ -62,6 +62,14 @@ export function pass(player: Player, { chapter, level }: Stage, stars: number): 
   won.istarlvl = Math.max(won.istarlvl, stars);
   won.itimes++;
   const last = levelsOf(chapter);
-  map.imaxlvl = Math.max(map.imaxlvl, Math.min(level + 1, last));
-  if (level === last && levelsOf(chapter + 1)) openChapter(player, chapter + 1);
+  const leadsOn = level === last && levelsOf(chapter + 1) > 0;
+  // Behind the last level of all stands one that nobody can fight.
+  map.imaxlvl = Math.max(map.imaxlvl, leadsOn ? last : level + 1);
+  if (leadsOn) openChapter(player, chapter + 1);
+}
+/** Nobody has a level that he has won before him: at the end of the road he stands behind it. */
+export function leaveWon(player: Player): void {
+  const { chapter, level } = nextStage(player);
+  const map = chapterOf(player, chapter);
+  if (map?.vpvelvldb[level - 1]?.istarlvl) map.imaxlvl = level + 1;
 }

@@ -132,6 +132,8 @@ export interface Outdoors {
   readonly hills?: number;
   /** On the horizon, behind everybody. */
   readonly back?: readonly Thing[];
+  /** Behind those: houses in which no lamp burns, whatever the hour. */
+  readonly asleep?: readonly Thing[];
   /** Standing on the ground. */
   readonly things?: readonly Thing[];
   /** Shining by itself in the sky, whatever the hour. */
@@ -139,6 +141,7 @@ export interface Outdoors {
   /** In front of everybody, dark. */
   readonly front?: readonly Thing[];
   readonly water?: 'river' | 'lake' | 'sea' | 'clouds';
+  /** Lanterns in the sky, and lamps along the path; left out, every night has them. */
   readonly lanterns?: boolean;
   /** Foot of the main thing: a path leads there from the lower edge over two ledges, lit at night. */
   readonly goal?: readonly [x: number, y: number];
@@ -334,15 +337,21 @@ function pool({ scene, night }: View): SceneryLayer {
 
 /** How far some things reach beyond their size: above their place, in parts of it, and below. */
 const TALL: Partial<Record<Thing[0], number>> = { palace: 1.9, tower: 3.6 };
-const DEEP: Partial<Record<Thing[0], number>> = { isle: 0.6, ring: 0.15, kite: 3 };
+const DEEP: Partial<Record<Thing[0], number>> = { isle: 0.6, ring: 0.15, moonpool: 0.16, kite: 3 };
+/** The floors of a slim pagoda are as high as those of a wide one. */
+const LEAST: Partial<Record<Thing[0], number>> = { tower: 210 };
 
 /** A sheet just large enough for the things on it. */
-function sheetOf({ scene, night }: View, name: string, things: readonly Thing[], depth: number): SceneryLayer {
-  const tops = things.map(([kind, , y, size]) => y - size * (TALL[kind] ?? 1.6) - 40);
+function sheetOf({ scene, night }: View, name: string, things: readonly Thing[], depth: number, lit = true): SceneryLayer {
+  const tops = things.map(([kind, , y, size]) => y - Math.max(size * (TALL[kind] ?? 1.6), LEAST[kind] ?? 0) - 40);
   const feet = things.map(([kind, , y, size]) => y + (kind in DEEP ? size * DEEP[kind]! : 24));
   const top = Math.max(-60, Math.min(...tops));
   const bottom = Math.min(HEIGHT + 20, Math.max(...feet));
-  return wide(scene, name, (brush): Light[] => place(brush, `${scene}${name}`, things), { depth, night }, top, bottom - top);
+  const paint = (brush: Brush): Light[] => {
+    const lights = place(brush, `${scene}${name}`, things);
+    return lit ? lights : [];
+  };
+  return wide(scene, name, paint, { depth, night }, top, bottom - top);
 }
 
 /** Things and people on the ground. */
@@ -350,7 +359,7 @@ function crowd(view: View): SceneryLayer[] {
   const { scene, look, horizon, night } = view;
   const { goal, people = goal ? 24 : 0 } = look;
   const things = [...(look.things ?? []), ...walkers(scene, horizon, goal, people, night)];
-  if (goal && night) things.push(...pathLamps(goal));
+  if (goal && night && look.lanterns !== false) things.push(...pathLamps(goal));
   // Who stands nearer hides who stands further away.
   if (people) things.sort(([, , a], [, , b]) => a - b);
   return things.length ? [sheetOf(view, 'things', things, 1)] : [];
@@ -390,7 +399,7 @@ function front({ scene, look, night }: View): SceneryLayer {
 /** A scene under the open sky, put together from parts by name. */
 export function outdoors(scene: string, look: Outdoors): Scenery {
   const air: Air = typeof look.air === 'string' ? AIRS[look.air] : look.air;
-  const { horizon = 330, hills = 1, bright = [], back = [] } = look;
+  const { horizon = 330, hills = 1, bright = [], back = [], asleep = [] } = look;
   const night = air.night ?? false;
   const flip = look.side ?? (dice(scene)() < 0.5 ? -1 : 1);
   const view: View = { scene, look, air, horizon, hills, night, flip };
@@ -404,10 +413,11 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
     ground(view),
     pool(view),
     ...(bright.length ? [wide(scene, 'bright', shine, { depth: 0.1 }, 0, 400)] : []),
+    ...(asleep.length ? [sheetOf(view, 'asleep', asleep, 0.9, false)] : []),
     ...(back.length ? [sheetOf(view, 'back', back, 0.9)] : []),
     ...crowd(view),
     ...(night || air.snow ? [] : [cranes(view)]),
-    ...(night || look.lanterns ? [lanterns(view, 0), lanterns(view, 1)] : []),
+    ...((look.lanterns ?? night) ? [lanterns(view, 0), lanterns(view, 1)] : []),
     front(view),
     paper(scene, night),
   ];
@@ -550,6 +560,20 @@ const camp = (one: string, other: string): Thing[] => [
   ['flag', 340, 352, 62, other],
 ];
 const ring: Thing = ['ring', 0, 506, 440];
+
+/** The capital: the regent's palace, and two rows of houses at its feet. */
+const regent: Thing = ['palace', 0, 352, 170];
+const backstreet: readonly Thing[] = [
+  ...pair('tower', 700, 336, 50, 'plum'),
+  ...pair('inn', 450, 340, 66, 'teal'),
+  ...pair('house', 345, 338, 62, 'plum'),
+];
+const highstreet: readonly Thing[] = [
+  ...pair('inn', 640, 376, 104, 'red'),
+  ...pair('house', 500, 374, 92),
+  ...pair('inn', 372, 372, 88, 'green'),
+  ...pair('house', 252, 368, 78, 'teal'),
+];
 
 /** Places to fight in. The middle stays quiet, the sides tell where one is. */
 const FIELDS: Record<string, Outdoors> = {
@@ -760,6 +784,19 @@ const FIELDS: Record<string, Outdoors> = {
     ],
     things: [ring, ...pair('cage', 540, 412, 74), ...pair('drum', 650, 420, 84)],
   },
+  /** No lamp may burn but the regent's own. */
+  curfew: {
+    air: 'night',
+    hills: 0.5,
+    goal: [0, 352],
+    people: 0,
+    asleep: [...backstreet, ...highstreet],
+    back: [regent],
+    lanterns: false,
+    side: 1,
+  },
+  /** The same streets, once there is a light in every window. */
+  windows: { air: 'night', hills: 0.5, goal: [0, 352], back: [...backstreet, regent], things: highstreet, side: 1 },
   room: {
     air: 'night',
     hills: 0.6,
@@ -796,6 +833,8 @@ const NUMBERED = [
   'meadow',
   'puppets',
   'room',
+  'curfew',
+  'windows',
 ];
 /** Where the twelve chapters of the campaign are fought. */
 const CHAPTERS = [
@@ -810,7 +849,7 @@ const CHAPTERS = [
   'harbour',
   'cliff',
   'tower',
-  'palace',
+  'curfew',
 ];
 
 export const fieldNames = Object.keys(FIELDS);

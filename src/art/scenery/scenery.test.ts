@@ -41,7 +41,7 @@ function record(paint: Picture['paint']): string {
 const all = (): Scenery[] => [
   ...sceneryNames.map((name) => sceneryFor(name)),
   ...hallNames.map(hall),
-  ...Array.from({ length: 22 }, (_, i) => battlefield(i + 1)),
+  ...Array.from({ length: 24 }, (_, i) => battlefield(i + 1)),
   cityScenery(true),
 ];
 

@@ -141,7 +141,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     const { plottype = 0, plotpreid = 0, plotendid = 0, plotendid1 = 0, mapid = 0, levelid = 0 } = data ?? {};
     this.story.plotinfo = { plottype, plotpreid, plotendid, plotendid1, mapid, levelid };
     this.story.plotid = data?.plotid || 0;
-    this.story.prepare();
+    void this.story.prepare();
     this.fighttype = data?.fighttype ?? Pve;
     this.speed = this.getSpeedByStauts();
     this.manager.initManager(this.report && showable(this.report));

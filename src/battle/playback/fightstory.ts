@@ -70,11 +70,12 @@ export class fightstory extends Component {
   // ---- a plot on the stage
 
   private groundOf = (plotId: number): number => getNumberValue('plotbg', plotId, 'bg_url') || 0;
-  /** Has the ground of the next plot painted before it begins. */
-  prepare(): void {
+  /** Has the grounds of the plots painted before they begin, the first one first. */
+  async prepare(): Promise<void> {
     const { plottype, plotpreid, plotendid } = this.plotinfo;
-    const ground = this.groundOf(this.plotid || (plottype && (plotpreid || plotendid)));
-    if (ground) void services.prepare(joined(battlefield(ground)).map(({ picture }) => picture));
+    const plots = this.plotid ? [this.plotid] : plottype ? [plotpreid, plotendid] : [];
+    for (const ground of new Set(plots.map(this.groundOf)))
+      if (ground) await services.prepare(joined(battlefield(ground)).map(({ picture }) => picture));
   }
   gotoPlotTalk(plotId: number, noCallback = false): void {
     const { scene } = this;

@@ -1,9 +1,13 @@
 import { afterEach, expect, test } from 'vitest';
 import { play } from '../../../tests/game';
+import { mirror } from '../../data/datamanager';
 import { evnconf } from '../../data/evnconf';
+import { GuideSceneType } from '../../data/guidekeys';
 import { Button, stage } from '../../engine';
 import { TRAVEL_GRID_RAND_AWARD } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
+import type { SceneRequest } from '../../shell/shell';
+import { reqFight } from '../level/fightlaunch';
 import type { pvemainscene } from '../map/pvemainscene';
 import type { pvemaintarqitem } from './pvemaintarqitem';
 import type { pvemaintarqlevelitem } from './pvemaintarqlevelitem';
@@ -14,10 +18,10 @@ afterEach(() => {
 });
 
 /** The channel that has the second edition. */
-async function enter(settings: Parameters<typeof play>[0]) {
+async function enter(settings: Parameters<typeof play>[0], request?: SceneRequest) {
   const game = await play({ level: 40, ...settings });
   evnconf.env = 'android_nalo';
-  await game.go('PveMainScene');
+  await game.go('PveMainScene', request);
   await game.run(2);
   expect(game.scene()).toBe('PveMainTarqScene');
   return game;
@@ -37,6 +41,16 @@ async function enterLevel(game: Game, level: number): Promise<void> {
     .click();
   await game.run(0.5);
 }
+
+test('after the first story a lesson leads to the first fight', async () => {
+  const arrival = { type: GuideSceneType.PveFirstGuide, data: { indeguideid: 2 } };
+  const game = await enter({ level: 1, chapter: 1, stage: 1 }, arrival);
+  await game.tap('skipbtn');
+  await game.run(2);
+  await game.tap('tochArea');
+  await game.run(3);
+  expect(game.scene()).toBe('FightScene');
+});
 
 test('a chapter opens its book, and its next level the fight', async () => {
   const game = await enter({ chapter: 3, stage: 5 });
@@ -73,6 +87,14 @@ test.each([
 ])('the way to the generals stands there from the third level of the second chapter on: %i', async (stage, isThere) => {
   const game = await enter({ chapter: 2, stage });
   expect(game.node('btnPet') !== null).toBe(isThere);
+});
+
+test('a beauty who is won there presents herself after the fight', async () => {
+  const game = await enter({ chapter: 2, stage: 10 });
+  game.empower();
+  reqFight(getCurrentSceneScript() as pvemainscene);
+  await game.run(2);
+  expect([game.scene(), mirror.beautyGotId]).toEqual(['FightScene', 30_004]);
 });
 
 test('at the end of the journey there is no next level', async () => {

@@ -1,5 +1,5 @@
 import { getStringValue, getTips } from '../../data/configdata';
-import { getchnNumFromNum, getPveCurrentLevelData } from '../../data/datamanager';
+import { getchnNumFromNum, getPveCurrentLevelData, getPveCurrentLevelName, getPveCurrentLevelTip } from '../../data/datamanager';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { outputsOf } from '../idle/outputs';
 import type { pveoutputitem } from '../idle/pveoutputitem';
@@ -14,9 +14,8 @@ const [OPEN, LOCKED] = ['#FFFFFF', '#8A8A8A'];
 
 /** Where the player stands in a chapter: his next level there, or its number. */
 export function stateOf(chapter: number): string {
-  const { chapter: current, level } = getPveCurrentLevelData();
-  return chapter === current
-    ? `${getTips('currentchallenge')}: ${chapter}-${level}`
+  return chapter === getPveCurrentLevelData().chapter
+    ? `${getPveCurrentLevelTip()}: ${getPveCurrentLevelName()}`
     : getTips('chaptertitle2', getchnNumFromNum(chapter));
 }
 

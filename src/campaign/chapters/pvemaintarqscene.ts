@@ -1,5 +1,6 @@
 import { landScenery } from '../../art/lands';
 import { getRowNum, getTips } from '../../data/configdata';
+import { isRoadOver } from '../../data/datamanager';
 import type { ClickEvent } from '../../engine';
 import type { backdrop } from '../../shell/backdrop';
 import { openPanel } from '../../shell/openpanel';
@@ -29,13 +30,19 @@ export class pvemaintarqscene extends pvemainscene {
     this.listView.show(this.chapters, { at: Math.max(0, curPassChapter - 2) });
   }
 
+  /** The first story is told: the next level gets its mark, and the lesson begins. */
+  showNewGuiPanel(): void {
+    this.progress.createCurChapterBoss(this.curPassChapter, this.curPassLevel);
+    this.guide.welcome(true);
+  }
+
   private select(chapter: number): void {
     if (this.chapters[chapter - 1].selected) return;
     for (const each of this.chapters) each.selected = each.chapter === chapter;
     this.listView.show(this.chapters);
     this.ground.setScenery(landScenery(chapter));
     // The button to the next level is shown only with the land in which that level lies.
-    this.progress.marker().active = chapter === this.curPassChapter;
+    this.progress.marker().active = chapter === this.curPassChapter && !isRoadOver();
   }
   private showChapterPanel(chapter: number): void {
     void openPanel<pvemaintarqpanel>(this, 'pve/pvemaintarqpanel', chapter);

@@ -1,9 +1,6 @@
 import { CITY, LAND } from '../../art/lands';
-import { checkLevelOpen, getServerErrorCodeMsg } from '../../data/datamanager';
 import type { Node, Point } from '../../engine';
-import { PVE_NORMAL, RET_ERRNOTOPENMAP } from '../../proto';
 import { openPanel } from '../../shell/openpanel';
-import { showToast } from '../../shell/toasts';
 import type { pvelevelinfopanel } from '../level/pvelevelinfopanel';
 import { controls } from '../map/controls';
 import { landmap } from '../map/landmap';
@@ -31,6 +28,9 @@ export class stillland extends landmap {
     return place < FIRST_SPECIAL ? SPOT : AWAY;
   }
   override cityOf(): Point {
+    return SPOT;
+  }
+  override clampPos(): Point {
     return SPOT;
   }
   override get arrival(): Point {
@@ -67,13 +67,6 @@ export class chaptercontrols extends controls {
   override onLoad(): void {}
   override buildList(): void {}
   override setBeautyCanGetItem(): void {}
-  override showLevelInfoPanel(): void {
-    const { chapter, level } = this.scene.challengeData;
-    // Only the last level of all stays the next one after it was won.
-    if (this.canChallenge && checkLevelOpen(PVE_NORMAL, chapter, level))
-      return showToast(getServerErrorCodeMsg(RET_ERRNOTOPENMAP));
-    super.showLevelInfoPanel();
-  }
   override lookAtLevel(): void {
     void openPanel<pvelevelinfopanel>(this.scene, 'pve/pvelevelinfopanel', this.wakeguidetonext);
   }

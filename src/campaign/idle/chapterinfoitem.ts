@@ -1,5 +1,5 @@
 import { getNumberValue, getStringValue, getTips } from '../../data/configdata';
-import { getBeautyDb, getchnNumFromNum, getPveCurrentLevelData } from '../../data/datamanager';
+import { getBeautyDb, getchnNumFromNum, getPveCurrentLevelData, getPveCurrentLevelName } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type Button, Component, type Label, type Node, type Sprite } from '../../engine';
@@ -36,12 +36,11 @@ export class chapterinfoitem extends Component {
   }
   /** Where the player is now. */
   setCurLevelData(beauty: number, isOutside: boolean): void {
-    const { chapter, level } = getPveCurrentLevelData();
-    this.chapter = chapter;
+    this.chapter = getPveCurrentLevelData().chapter;
     this.isOutside = isOutside;
     this.showView();
-    this.lblLevel.text = `${chapter}-${level}`;
-    this.lblName.text = getStringValue('pvemap', chapter, 'act');
+    this.lblLevel.text = getPveCurrentLevelName();
+    this.lblName.text = getStringValue('pvemap', this.chapter, 'act');
     this.setBeautyNode(beauty);
   }
   private showView(): void {

@@ -2,6 +2,7 @@ import { getCommConf, getCommConfInt, getRowObject, getTips } from '../../data/c
 import { FightType } from '../../data/constants';
 import {
   checkLevelOpen,
+  getBeautyDb,
   getCurrentLv,
   getPveCurrentLevelData,
   mirror,
@@ -121,6 +122,8 @@ export function reqFight(map: FightHost): void {
   if (kind === LevelKind.Beauty) return enter('FightBeautyScene', { ...place, pass });
   if (key === PLOT_LEVEL) return enter('FightPlotScene', { ...place, plottype: row.plot_type });
 
+  const beauty = Number(row.beauty) || 0;
+  const isNew = beauty > 0 && !getBeautyDb(beauty);
   const onOk = () => {
     const report = getUserDb('pkReport');
     const won = report?.shpkret === PK_RET_WIN;
@@ -129,7 +132,11 @@ export function reqFight(map: FightHost): void {
     if (chapter === GUIDED.chapter && level <= GUIDED.levels)
       enter('FightScene', { ...place, pass: false, isfightguide: true, hideSkip: true });
     else if (map.bSkipFight !== undefined && report && kind === LevelKind.Boss && skips(report, key)) endAtOnce(map);
-    else enter('FightScene', { ...place, pass, hideSkip: false, ...plotsOf(row, won) });
+    else {
+      // Where the campaign is a list, she would have presented herself before the fight, and the curtain has come between.
+      if (won && isNew) mirror.beautyGotId = beauty;
+      enter('FightScene', { ...place, pass, hideSkip: false, ...plotsOf(row, won) });
+    }
   };
   mirror.pvetype = PVE_NORMAL;
   ask(cmd.CMD_PK_PVE_LVL, { imaptype: PVE_NORMAL, imapid: chapter, ilvl: level }, onOk, {

@@ -1,14 +1,14 @@
 import { characterfullbody } from '../../common/characterfullbody';
 import type { item } from '../../common/item';
 import { getItemCF, getTips } from '../../data/configdata';
-import { getNextPveAwardPreviewData, getPveCurrentLevelData } from '../../data/datamanager';
+import { getNextPveAwardPreviewData, getPveAwardPreviews, getPveCurrentLevelData } from '../../data/datamanager';
 import type { ClickEvent, Label, Node } from '../../engine';
 import { ITEMTYPE_BEAUTY } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import { levelsOf } from '../idle/outputs';
 
-/** The next great award of the campaign, and the levels of the chapter that lie before it. */
+/** The next great award of the campaign, at its end the last one, and the levels of the chapter that lie before it. */
 export class pveawardpreviewpanel extends panelbase {
   /** A beauty, or a thing. */
   nodeMode!: readonly [Node, Node];
@@ -26,19 +26,19 @@ export class pveawardpreviewpanel extends panelbase {
     this.showAward();
   }
   private showAward(): void {
-    const award = getNextPveAwardPreviewData();
+    const next = getNextPveAwardPreviewData();
+    const award = next ?? getPveAwardPreviews().at(-1);
     const id = Number(award?.awardid);
     const config = getItemCF(id);
     const isBeauty = config?.shitemtype === ITEMTYPE_BEAUTY;
     const [ofBeauty, ofItem] = this.nodeMode;
     ofBeauty.active = isBeauty;
-    ofItem.active = award !== null && !isBeauty;
+    ofItem.active = Boolean(award) && !isBeauty;
     this.lblName.text = config?.sitemname ?? '';
-    this.lblNextLv.text = getTips('passbarrier');
+    this.lblNextLv.text = next ? `${getTips('passlevel')}${next.chapter}-${next.level}` : getTips('passbarrier');
     if (!award) return;
     if (isBeauty) this.nodeBeauty.getComponent(characterfullbody)!.setCharacterID(id, this.nodeBeauty);
     else this.nodeItem.setItem(id, Number(award.awardnum));
-    this.lblNextLv.text = `${getTips('passlevel')}${award.chapter}-${award.level}`;
   }
 
   override onBtnClick(event: ClickEvent): void {

@@ -6,11 +6,12 @@ import {
   getProfileDb,
   getServerErrorCodeMsg,
   getServerTime,
+  isRoadOver,
   mirror,
 } from '../../data/datamanager';
 import { getLocalUserData } from '../../data/localrecords';
 import { input, type Node, type Point, stage, type TouchEvent } from '../../engine';
-import { COMMCONF_JIGUANCHENG_OPEN_LV, COMMCONF_PVE_CD_INTERVAL, RET_PVE_CD_TIME } from '../../proto';
+import { COMMCONF_JIGUANCHENG_OPEN_LV, COMMCONF_PVE_CD_INTERVAL, RET_ERRNOTOPENMAP, RET_PVE_CD_TIME } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { makeCommAward } from '../../shell/factories';
 import { openPanel, panelOf } from '../../shell/openpanel';
@@ -211,6 +212,7 @@ export class controls extends concern {
   /** A boss is looked at before the fight; with others it begins at once. */
   showLevelInfoPanel(): void {
     const { scene } = this;
+    if (isRoadOver()) return showToast(getServerErrorCodeMsg(RET_ERRNOTOPENMAP));
     if (!this.canChallenge) {
       this.wish = () => this.showLevelInfoPanel();
       return showToast(getServerErrorCodeMsg(RET_PVE_CD_TIME));
@@ -263,7 +265,7 @@ export class controls extends concern {
     if (this.wakeguide || guide.isShowing() || guide.offlineguide || guide.forceguide || guide.hasPlaceToOffer || hasErrand())
       return;
     commonprefabmanager.removeClickGuide(progress.marker());
-    if (!mirror.guidepve && !isPointedOut(challengeData)) return;
+    if (isRoadOver() || (!mirror.guidepve && !isPointedOut(challengeData))) return;
     const { chapter, level } = challengeData;
     if (getNumberValue('pvelevel', 1000 * chapter + level, 'open_lv') > getCurrentLv()) return;
     this.wakeguide = true;
@@ -289,6 +291,7 @@ export class controls extends concern {
   setBeautyCanGetItem(): void {
     const { land, curPassChapter } = this.scene;
     land.clearBeauties();
+    if (isRoadOver()) return;
     const beauties = chapters()
       .filter((chapter) => chapter >= curPassChapter)
       .map((chapter) => {

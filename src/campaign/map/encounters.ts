@@ -41,8 +41,6 @@ const outdated: readonly number[] = [
   proto.RET_TRAVEL_GRID_BOX_OVER_TIME,
 ];
 
-/** Where events may take place. */
-const FIELD = { right: 4480, bottom: 360, top: 1800 };
 const SLIDE = 720;
 /** The avatar has a look at what he has found. */
 const LOOK = 0.8;
@@ -153,12 +151,9 @@ export class encounters extends concern {
   // ---- the way there
 
   private moveToEventPos(event: TravelEvent, row: RowObject): void {
-    const { player } = this.scene;
+    const { land, player } = this.scene;
     const near = (at: number) => Math.floor(at + Math.random());
-    const point = {
-      x: Math.min(FIELD.right, Math.max(0, near(player.node.x))),
-      y: Math.min(FIELD.top, Math.max(FIELD.bottom, near(player.node.y))),
-    };
+    const point = land.clampPos({ x: near(player.node.x), y: near(player.node.y) });
     this.signs.show(point, event, row);
     player.setCallBack(this, this.callbackTravelEvent);
     player.setNeedCallBack(true);

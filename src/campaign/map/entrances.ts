@@ -2,13 +2,13 @@ import { openPlaces } from '../../battle/lineup/places';
 import { type Entrance, enter } from '../../city/entrances';
 import { getCommConfInt, getNumberValue, getTips } from '../../data/configdata';
 import {
-  checkLevelOpen,
   getCurrentLv,
   getGuideValue,
   getPveCurrentLevelData,
   getServerErrorCodeMsg,
   getTravelGridEventList,
   isPveLvLimitActiveOpen,
+  isRoadOver,
   setGuideValue,
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
@@ -51,7 +51,7 @@ function hasCamp(): boolean {
 /** Whoever goes alone has nothing to arrange, a beauty is won with words, and after the last level nobody waits any more. */
 function hasOrder(): boolean {
   const { chapter, level } = getPveCurrentLevelData();
-  if (checkLevelOpen(proto.PVE_NORMAL, chapter, level)) return false;
+  if (isRoadOver()) return false;
   return openPlaces().open > 1 && getNumberValue('pvelevel', 1000 * chapter + level, 'lvl_type') !== LevelKind.Beauty;
 }
 

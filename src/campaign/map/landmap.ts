@@ -35,6 +35,8 @@ const SPECIAL: Readonly<Record<number, readonly [x: number, y: number]>> = {
 };
 const SPECIAL_LAND = 3;
 const ARRIVAL = [1185, 460] as const;
+/** Events keep away from the edges of the map. */
+const FIELD = { right: 4480, bottom: 360, top: 1800 };
 const BOARD = -80;
 /** The name of the puppets' town hangs in its gate. */
 const IN_GATE = { place: 1001, x: -24, y: 58 };
@@ -75,6 +77,10 @@ export class landmap extends Component {
   /** Where the player sets foot on the map for the first time. */
   get arrival(): Point {
     return this.at(1, ARRIVAL);
+  }
+  /** The nearest place where an event can take place. */
+  clampPos({ x, y }: Point): Point {
+    return { x: Math.min(FIELD.right, Math.max(0, x)), y: Math.min(FIELD.top, Math.max(FIELD.bottom, y)) };
   }
   /** The ten lamps of a land: whoever strolls there keeps to the road. */
   strollOf(chapter: number): Point[] {

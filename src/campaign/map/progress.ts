@@ -47,20 +47,20 @@ export class progress extends concern {
     const kind = getNumberValue('pvelevel', key, 'lvl_type');
     for (const [each, mark] of Object.entries(this.marks)) mark.node.active = Number(each) === kind;
     const mark = this.marks[kind];
+    const settle = () => {
+      rivals.minimanStartAutoMove();
+      controls.resetChallengeAni();
+    };
     if (mark) {
       const { x, y } = land.placeOf(chapter);
       mark.node.setPosition(x, y);
-      const settle = () => {
-        rivals.minimanStartAutoMove();
-        controls.resetChallengeAni();
-      };
       const isBeaten = afterFight && entry === 0 && this.hasMovedOn;
       if (kind === LevelKind.Boss) mark.showHead(bossOf(key));
       if (kind === LevelKind.Boss && isBeaten) {
         mark.fall();
         this.scheduleOnce(settle, WON);
       } else mark.appear(settle);
-    }
+    } else settle();
     land.showLevel(chapter, level);
     if (!afterFight) controls.getIsCanChallenge();
   }

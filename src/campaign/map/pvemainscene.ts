@@ -2,9 +2,16 @@ import { rehearseBattle } from '../../battle/rehearsal';
 import type { maintaskinfo } from '../../career/maintaskinfo';
 import type { funcopeninfo } from '../../common/funcopeninfo';
 import type { plottalk } from '../../common/plottalk';
-import { getNumberValue, getTips } from '../../data/configdata';
+import { getNumberValue } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
-import { checkLevelOpen, getCurIdle, getPveCurrentLevelData, isPveLvLimitActiveOpen, mirror } from '../../data/datamanager';
+import {
+  getCurIdle,
+  getPveCurrentLevelData,
+  getPveCurrentLevelName,
+  getPveCurrentLevelTip,
+  isPveLvLimitActiveOpen,
+  mirror,
+} from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { hasCamp, isRoadBare } from '../../data/mirror/progress';
 import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../../data/notification';
@@ -22,7 +29,6 @@ import {
   LINEUP_GENERAL_TEAM_PVE,
   PK_RET_FAIL,
   PK_RET_WIN,
-  PVE_NORMAL,
   TASK_TYPE_CONFIDANTE,
   TASK_TYPE_MAIN,
   TASK_TYPE_PVE_PK,
@@ -199,9 +205,7 @@ export class pvemainscene extends scenebase {
   }
   /** After every change of the campaign's state. */
   showProgress(): void {
-    const { chapter, level } = this.challengeData;
-    const isOver = checkLevelOpen(PVE_NORMAL, chapter, level);
-    this.currentlevel.text = `${getTips(isOver ? 'passbarrier' : 'currentchallenge')}${chapter}-${level}`;
+    this.currentlevel.text = getPveCurrentLevelTip() + getPveCurrentLevelName();
     const isBare = this.isNeedHideOnlineGift();
     this.tasks.node.active = this.gifts.active = !isBare;
   }

@@ -2,7 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { getBeautyDb, getPveCurrentLevelData, getTaskInfoByType, mirror } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
+import { postEvent } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
 import { stage } from '../../engine';
 import { ask } from '../../net/ask';
 import * as proto from '../../proto';
@@ -267,7 +269,7 @@ test('a milestone is taken by its word as well as by its awards', async () => {
   expect(game.node('levelpassawardfloatbox/lblTitle')!.text).not.toBe(first);
 });
 
-test('whoever has won the last level is promised nothing more for it', async () => {
+test('whoever has won the last level is promised nothing more for it, and the road ends there', async () => {
   const game = await play({ level: 99, chapter: 12, stage: 10 });
   game.empower();
   const panel = await game.open('pve/pvelevelinfonewpanel');
@@ -280,4 +282,12 @@ test('whoever has won the last level is promised nothing more for it', async () 
   await game.go('PveMainScene');
   await game.run(2);
   expect(game.node('chapterinfoitem')!.text).not.toContain('通关可得');
+  expect(['curlevel', 'bossTip', 'titlepos'].map((name) => game.node(name)?.text)).toEqual(['已通关12-10', undefined, undefined]);
+  postEvent(userEvent.startnextlevel);
+  for (let i = 0; i < 20 && !game.toast(); i++) await game.run(0.5);
+  expect([game.scene(), game.node('pvelevelinfonewpanel'), game.toast()]).toEqual([
+    'PveMainScene',
+    null,
+    expect.stringContaining('走完了'),
+  ]);
 });

@@ -9,7 +9,7 @@ import {
   type TPveStatDb,
   type TTaskList,
 } from '../../proto';
-import { getAllTaskCF, getCommConf } from '../configdata';
+import { getAllTaskCF, getCommConf, getMapChapterLvl, getTips } from '../configdata';
 import { getLocalUserData, saveLocalUserData } from '../localrecords';
 import { type AwardEntry, extractIDnum } from './awards';
 import { getProfileDb } from './records';
@@ -38,6 +38,19 @@ export function getPveCurrentLevelData(type: number = PVE_NORMAL): { chapter: nu
   const chapter = getCurrentChapter(type);
   return { chapter, level: getPveChapterInfo(type, chapter)?.imaxlvl || 1 };
 }
+
+/** The last level of all has been won: the next one doesn't exist. */
+export function isRoadOver(): boolean {
+  const { chapter, level } = getPveCurrentLevelData();
+  return !getMapChapterLvl(1000 * chapter + level).length;
+}
+/** The next level as the player reads it; at the end of the road the last one. */
+export function getPveCurrentLevelName(): string {
+  const { chapter, level } = getPveCurrentLevelData();
+  return `${chapter}-${isRoadOver() ? level - 1 : level}`;
+}
+/** What is said of that level. */
+export const getPveCurrentLevelTip = (): string => getTips(isRoadOver() ? 'passbarrier' : 'currentchallenge');
 
 /** A level that has been won: it may be fought again at will. */
 export function checkLevelOpen(type: number, chapter: number, level: number): boolean {
@@ -110,18 +123,17 @@ interface PveAwardPreview {
   awardnum: string;
 }
 
-/** The next award for reaching a level of the main campaign. */
-export function getNextPveAwardPreviewData(): PveAwardPreview | null {
-  const current = getPveCurrentLevelData();
-  for (const entry of getCommConf(COMMCONF_MAP_LV_AWARD).split('|')) {
-    const [step, awardid, awardnum] = entry.split(':');
-    const chapter = Math.floor(Number(step) / 1000);
-    const level = Number(step) % 1000;
-    const isAhead = chapter > current.chapter || (chapter === current.chapter && level >= current.level);
-    if (isAhead && !checkLevelOpen(PVE_NORMAL, chapter, level)) return { chapter, level, awardid, awardnum };
-  }
-  return null;
-}
+/** The great awards for levels of the main campaign, in their order. */
+export const getPveAwardPreviews = (): PveAwardPreview[] =>
+  getCommConf(COMMCONF_MAP_LV_AWARD)
+    .split('|')
+    .filter(Boolean)
+    .map((entry) => {
+      const [step, awardid, awardnum] = entry.split(':');
+      return { chapter: Math.floor(Number(step) / 1000), level: Number(step) % 1000, awardid, awardnum };
+    });
+export const getNextPveAwardPreviewData = (): PveAwardPreview | null =>
+  getPveAwardPreviews().find(({ chapter, level }) => !checkLevelOpen(PVE_NORMAL, chapter, level)) ?? null;
 
 interface LevelPassAward {
   taskid: number;
