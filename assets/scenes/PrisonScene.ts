@@ -50,6 +50,7 @@ export default () => {
     label({ name: 'switchanilab2', type: 'scenery', size: 27, tip: 'deepinsidethprisondesc', y: -190 }),
     label({ type: 'scenery', size: 21, color: '#D8B890', tip: 'click_anywhere_to_continue', y: -250 }),
   );
+  const toplab = label({ name: 'toplab', type: 'scenery', size: 24, width: 520, align: 'right', active: false });
   const veil = buildVeil();
   const ways = [
     medal('penetraliumbtn', { pictures: [emblem('lamp')], tip: 'penetralium', side: 92, size: 24 }),
@@ -60,8 +61,9 @@ export default () => {
   pin(boxes!, { right: 34, bottom: 40 });
   const back = wayBack('closebtn');
   pin(blessings, { left: 146, top: 18 });
-  return sceneRoot(bg1, bg2, bg2effect, road, blessings, ...ways, back, veil, switchaninode).with(prisonscene, {
-    ...{ cells, climber, bg1, bg2, bg2effect, bufficon, switchaninode, eclipse },
+  pin(toplab, { right: 34, top: 36 });
+  return sceneRoot(bg1, bg2, bg2effect, road, blessings, toplab, ...ways, back, veil, switchaninode).with(prisonscene, {
+    ...{ cells, climber, bg1, bg2, bg2effect, toplab, bufficon, switchaninode, eclipse },
     blacklayer: veil.getComponent('blacklayer')!,
   });
 };

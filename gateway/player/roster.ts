@@ -5,7 +5,7 @@ import { learnedInSchools } from '../world/schools';
 import { lentByBeauties, sumCharms } from './charms';
 import { lentByStars } from './constellations';
 import { bind, lentByFates, tie } from './fates';
-import { bonusesOf, bonusesOfItem, bonusesOfMasters, bonusesOfSuits } from './goods';
+import { bonusesOf, bonusesOfItem, bonusesOfMasters, bonusesOfSuits, writeAttributes } from './goods';
 import { lentByIsles } from './isles';
 import type { Player } from './player';
 import { lentByArray } from './resonance';
@@ -77,6 +77,12 @@ function measure(player: Player, general: TGeneralDb): ReturnType<typeof sumsOf>
   return sums;
 }
 
+/** The same, with what his attributes are made of. */
+function weigh(player: Player, general: TGeneralDb): void {
+  const { base, rate } = measure(player, general);
+  Object.assign(general, { stbasepkattr: base, stbasepkattrrate: rate });
+}
+
 /** Bonds that have tied or broken are felt by everybody in them. */
 export function tieBonds(player: Player, except?: TGeneralDb): void {
   for (const general of tie(player)) {
@@ -90,8 +96,7 @@ export function tieBonds(player: Player, except?: TGeneralDb): void {
 export function strengthen(player: Player, general: TGeneralDb): void {
   tieBonds(player, general);
   bind(player, general);
-  const { base, rate } = measure(player, general);
-  Object.assign(general, { stbasepkattr: base, stbasepkattrrate: rate });
+  weigh(player, general);
 }
 /** The same for somebody who has just grown, and the player's client hears of it. */
 export function grow(player: Player, general: TGeneralDb): TGeneralDb {
@@ -108,6 +113,15 @@ export function strengthenAll(player: Player): void {
     measure(player, general);
     if (general.iscore !== before) player.changes.strength(general.igeneralinsid);
   }
+}
+
+/**
+ * Brings everybody up to date for a player who comes in, and who is told all of it. Pieces keep what they give: those that
+ * were made when the tables said otherwise count anew.
+ */
+export function countAnew(player: Player): void {
+  for (const piece of player.equipment()) writeAttributes(piece, () => player.random());
+  for (const general of Object.values(player.login.mallgeneral)) weigh(player, general);
 }
 
 /** Opens the skills of the classes reached. */

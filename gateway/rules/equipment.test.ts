@@ -85,3 +85,16 @@ it('a level counts for the tasks, whether it is tapped or comes with all others'
   expect(counted).toBeGreaterThan(2);
   expect(counted).toBe(ilvl - before);
 });
+
+it('pieces from before the tables changed count anew when their owner comes back', () => {
+  const game = play({ level: 40, items: { ...rich, ...suit } });
+  const [{ igeneralinsid }] = Object.values(game.player.login.mallgeneral);
+  game.do('CMD_SET_EQUIPMENT', { igeneralinsid, vcostuniqid: named(...game.player.equipment()) });
+  game.do('CMD_UP_LVL_EQUIPMENT', { ipos: 7, iuniqid: igeneralinsid });
+  const state = () => structuredClone([game.player.equipment(), game.player.general(igeneralinsid)]);
+  const now = state();
+  for (const piece of game.player.equipment()) piece.vattr[0].ivalue -= 10;
+  game.player.general(igeneralinsid).iscore -= 50;
+  game.do('CMD_ENTER_GAME', { suin: game.uin });
+  expect(state()).toEqual(now);
+});

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { together } from '../../src/generals/strength';
 import {
   FAIRYLAND_BUILDING_STATUS_ALREADY as BUILT,
   FAIRYLAND_BUILDING_STATUS_IN_CD_TIME as BUSY,
@@ -102,6 +103,16 @@ describe('houses', () => {
     act(game, MAKE, 1, FAIRYLAND_PRODUCE_BUILDING);
     if (place === 1) game.player.profile.stfairylanddb!.mbuildings[1].istatus = FREE;
     expect(act(game, MAKE, place, type).code).toBe(codeOf(reason));
+  });
+
+  test('whoever comes back to one that was built meanwhile is told all that makes his people strong', () => {
+    const game = play(OWNER);
+    isles(game);
+    act(game, MAKE, 3, 6);
+    game.wait(MINUTE);
+    const { mallgeneral } = game.do('CMD_ENTER_GAME', { suin: game.uin }).stlogindataout!;
+    for (const { stbasepkattr, stbasepkattrrate, stpkattr } of Object.values(mallgeneral))
+      expect(together({ base: stbasepkattr!, rate: stbasepkattrrate! })).toEqual(stpkattr);
   });
 
   test('one that is pulled down leaves its store, and no strength', () => {

@@ -3,20 +3,18 @@ import type { Account } from '../doors/accounts';
 import { countOnline } from '../doors/online';
 import type { Gateway } from '../gateway';
 import { passTime } from '../player/daily';
+import { leaveWon } from '../player/progress';
+import { countAnew } from '../player/roster';
 import { isToday } from '../store/clock';
 import { cardOf, randomNames } from '../world/people';
 
 const NAMES = 10;
 
-/** What a log-in tells about the account: the zones played last, and a card for each role. */
-const roles = (gateway: Gateway, { uin, zones }: Account) => ({
-  suin: uin,
-  stglobalprofiledb: { vlastzones: zones },
-  vhotdata: zones
-    .map((zone) => gateway.player(zone, uin))
-    .filter((player) => player !== undefined && player.profile.snick !== '')
-    .map((player) => cardOf(player!)),
-});
+/** What a log-in tells about the account: the zones played last, and a card for each role. Who only looked in has none there. */
+function roles(gateway: Gateway, { uin, zones }: Account) {
+  const players = zones.flatMap((zone) => gateway.player(zone, uin) ?? []).filter(({ profile }) => profile.snick);
+  return { suin: uin, stglobalprofiledb: { vlastzones: players.map(({ zone }) => zone) }, vhotdata: players.map(cardOf) };
+}
 
 const signedIn = (gateway: Gateway, account: Account) => ({
   ...roles(gateway, account),
@@ -38,14 +36,16 @@ doorCommands({
   },
 
   CMD_GET_MODULE_CONF({ gateway, account }, { mmoduleinfo }) {
-    account();
-    const { versions, block } = gateway.configuration.newerThan(mmoduleinfo, gateway.now());
+    const perYuan = gateway.accounts.perYuan(account().uin);
+    const { versions, block } = gateway.configuration.newerThan(mmoduleinfo, gateway.now(), perYuan);
     return { sconfdata: block, iservertime: gateway.now(), mnewmoduleversion: versions };
   },
 
   CMD_ENTER_GAME({ gateway, enter }, { mmoduleinfo }) {
     const player = enter();
+    leaveWon(player);
     passTime(player);
+    countAnew(player);
     const { profile, now } = player;
     if (!isToday(profile.ilastlogintime, now) || !profile.itotallogin) {
       profile.icontinuelogin = isToday(profile.ilastlogintime + 86_400, now) ? profile.icontinuelogin + 1 : 1;
@@ -53,7 +53,7 @@ doorCommands({
     }
     profile.ilastlogintime = now;
     countOnline(player);
-    const { versions, block } = gateway.configuration.newerThan(mmoduleinfo, now);
+    const { versions, block } = gateway.configuration.newerThan(mmoduleinfo, now, player.perYuan);
     return {
       stlogindataout: player.login,
       sconfdata: block,

@@ -57,18 +57,11 @@ const wornBy = ({ mequipgrid }: TGeneralDb): Pieces =>
     }),
   );
 
-/** The best free pieces that he should wear, by their places, and the battle power that they bring him together. */
-export function betterPieces(insId: number): { readonly pieces: Pieces; readonly power: number } {
-  const general = getGeneralDb(insId);
-  const { stbasepkattr: base, stbasepkattrrate: rate } = general ?? {};
-  const worn = general ? wornBy(general) : {};
-  const all: Pieces = Object.fromEntries(
-    Object.entries(getOwnTopClassEquipment()).filter(([place, best]) => {
-      const old = worn[Number(place)];
-      return !old || !compareTwoEquipOneKeyClass(old, best);
-    }),
-  );
-  if (!general || !base || !rate || !Object.keys(all).length) return { pieces: {}, power: 0 };
+/** Tells what other pieces on their places add to somebody's battle power. */
+export function powerOnceWorn(general: TGeneralDb): (others: Pieces) => number {
+  const { stbasepkattr: base, stbasepkattrrate: rate } = general;
+  if (!base || !rate) return () => 0;
+  const worn = wornBy(general);
   const profession = getNumberValue('petbase', general.iid, 'profession_type') || 0;
   const taken = bonusesOf(worn, profession).map(([kind, value]): Bonus => [kind, -value]);
   const powerWith = (others: Pieces): number => {
@@ -76,7 +69,22 @@ export function betterPieces(insId: number): { readonly pieces: Pieces; readonly
     return scoreOf(together(add({ base: copy(base), rate: copy(rate) }, [...taken, ...given])));
   };
   const now = powerWith({});
-  const choice = (pieces: Pieces) => ({ pieces, power: powerWith(pieces) - now });
+  return (others) => powerWith(others) - now;
+}
+
+/** The best free pieces that he should wear, by their places, and the battle power that they bring him together. */
+export function betterPieces(insId: number): { readonly pieces: Pieces; readonly power: number } {
+  const general = getGeneralDb(insId);
+  const worn = general ? wornBy(general) : {};
+  const all: Pieces = Object.fromEntries(
+    Object.entries(getOwnTopClassEquipment()).filter(([place, best]) => {
+      const old = worn[Number(place)];
+      return !old || !compareTwoEquipOneKeyClass(old, best);
+    }),
+  );
+  if (!general || !Object.keys(all).length) return { pieces: {}, power: 0 };
+  const gained = powerOnceWorn(general);
+  const choice = (pieces: Pieces) => ({ pieces, power: gained(pieces) });
   let best = choice(all);
   let rest = best;
   const changed = () => Object.keys(rest.pieces).filter((place) => worn[Number(place)]);

@@ -1,5 +1,5 @@
 import type { item } from '../../common/item';
-import { getTips } from '../../data/configdata';
+import { getNumberValue, getTips } from '../../data/configdata';
 import { EquipPanelType, OtherTeamDataType, PetSearchType } from '../../data/constants';
 import { getCurOtherTeamInfo, getCurSearchUin, getEquipInfo, getGeneralDb, getOtherEquipInfo } from '../../data/datamanager';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
@@ -40,6 +40,7 @@ import { resmanager } from '../../shell/resmanager';
 import type { Taps } from '../../shell/taps';
 import { showAwardAction, showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
+import { powerOnceWorn } from '../dressing';
 import { betterEquipment } from '../dues';
 import { tellPower } from '../scene/petdeeds';
 
@@ -280,14 +281,17 @@ export class petabilityequip extends Component {
       if (getSceneSkipIsOpen(EQUIPMENT, true)) this.askToHarden();
     },
   };
-  /** It may take all that the player has, so he hears first how much. */
+  /** It may take all that the player has, so he hears first how much, and what it brings. */
   private askToHarden(): void {
+    const { record } = this;
+    if (!record) return;
     const worn = Array.from({ length: SLOTS }, (_, i) => this.pieceAt(EQUIPPOSTYPE_HELMET + i)).filter((piece) => piece !== null);
-    const { levels, books, coins } = planHardening(worn);
+    const { levels, hardened, books, coins } = planHardening(worn);
     // Why nothing can be hardened, the server says.
     if (!levels) return this.harden();
     const costs = [[ITEMID_LVL_EXP_EQUIPMENT, books] as const, [ITEMID_MONEY, coins] as const].filter(([, count]) => count);
-    const what = getTips('hardenalltip', levels);
+    const places = hardened.map((piece) => [getNumberValue('equipbase', piece.iequipmentid, 'pos'), piece]);
+    const what = getTips('hardenalltip', levels, powerOnceWorn(record)(Object.fromEntries(places)));
     void commpanelmanager.showCostsPanel(getCurrentSceneScript(), costs, what, () => this.harden());
   }
   private harden(): void {

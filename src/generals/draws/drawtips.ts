@@ -47,7 +47,7 @@ export class drawtips extends Component {
 
   refreshGift(): void {
     this.nodeBottonGiftTips.active = awaitsFirstGift();
-    this.lblBottonGiftTips_1.text = getTips('bottongifttips_x').replaceAll('\\n', '\n');
+    this.lblBottonGiftTips_1.text = getTips('bottongifttips_x');
   }
 }
 

@@ -192,7 +192,8 @@ describe('the training board', () => {
   });
 
   it('awakens, as long as there is something left to light', async () => {
-    const game = await board({ shstarlvl: 0 });
+    // Whoever carries this lamp has a tenth more life.
+    const game = await board({ shstarlvl: 0 }, { 50004: 1 });
     await game.tap('toggle3');
     const { ihp } = game.general().stpkattr!;
     const gains = numbersOn(game, 'petupgradestar');

@@ -19,7 +19,7 @@ import { getCanvas } from '../../shell/navigation';
 import { type Prefab, resmanager } from '../../shell/resmanager';
 import type { simpleani } from '../../shell/widgets/simpleani';
 import { canPay, costsOf } from '../dues';
-import { attributeOf, bandColours } from './steps';
+import { attributeOf, bandColours, gainWith } from './steps';
 import { upgradeitem } from './upgradeitem';
 import type { upgradestarattitem } from './upgradestarattitem';
 
@@ -79,7 +79,7 @@ export class petupgradestar extends Component {
     const grown = (column: string, level: number) => getNumberValue('petstar', 1000 * iid + level, column) || 0;
     for (const [i, [type, column]] of ROWS.entries()) {
       const increase = isTop ? 0 : grown(column, star + 1) - grown(column, star);
-      this.rows[i].setData(type, attributeOf(stpkattr, type), increase);
+      this.rows[i].setData(type, attributeOf(stpkattr, type), gainWith(general, type, increase));
       this.rows[i].setMaxShow(isTop);
     }
     this.manageCost(this.costs);

@@ -93,6 +93,12 @@ const fields: Readonly<Record<number, Field>> = {
 export const fieldOf = (type: number): Field => fields[type] ?? 'ihp';
 export const attributeOf = (attributes: Partial<Record<Field, number>> | undefined, type: number): number =>
   attributes?.[fieldOf(type)] ?? 0;
+/** What points on top of his own bring a general, with the percentages that he has. */
+export function gainWith({ stbasepkattr, stbasepkattrrate }: TGeneralDb, type: number, points: number): number {
+  const base = attributeOf(stbasepkattr, type);
+  const grown = (value: number) => Math.floor((value * (10_000 + attributeOf(stbasepkattrrate, type))) / 10_000);
+  return grown(base + points) - grown(base);
+}
 
 /** The colours of five bands, and of the five grades. */
 export const bandColours = ['#F4F4E8', '#4CEA6C', '#24B2FF', '#C77BE0', '#FAB623'] as const;

@@ -22,7 +22,7 @@ import { getCanvas } from '../../shell/navigation';
 import { showToast } from '../../shell/toasts';
 import { canClassUp, costsOf } from '../dues';
 import { agreeToPart } from './parting';
-import { attributeOf, capsOf, listOf } from './steps';
+import { attributeOf, capsOf, gainWith, listOf } from './steps';
 import { stepview } from './stepview';
 
 /** Tables name both kinds of attack together. */
@@ -50,14 +50,13 @@ export class upclassview extends stepview {
   }
 
   protected override showAttributes(general: TGeneralDb): void {
-    const { iid, shclasslvl, stpkattr, stbasepkattr, stbasepkattrrate } = general;
+    const { iid, shclasslvl, stpkattr } = general;
     const [now, then] = [getPetClassAttValue(iid, shclasslvl), getPetClassAttValue(iid, shclasslvl + 1)];
     for (const [i, type] of abilityTypesOf(iid, PK_ATTRTYPE_PENETRATE).entries()) {
       const key = inTable(type);
-      const [current, base] = [attributeOf(stpkattr, type), attributeOf(stbasepkattr, type)];
-      const grown = (value: number) => Math.floor((value * (10_000 + attributeOf(stbasepkattrrate, type))) / 10_000);
-      const delta = (then[key] ?? 0) - (now[key] ?? 0);
-      this.rows[i].setData(i + 1, type, current, current + grown(base + delta) - grown(base));
+      const current = attributeOf(stpkattr, type);
+      const gain = gainWith(general, type, (then[key] ?? 0) - (now[key] ?? 0));
+      this.rows[i].setData(i + 1, type, current, current + gain);
     }
   }
 

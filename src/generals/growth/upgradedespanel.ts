@@ -67,9 +67,7 @@ export class upgradedespanel extends panelbase<TrainingScene> {
     const last = shqualitylvl >= GENERAL_GOLD_ADD_TEN_LVL ? GENERAL_GOLD_WHITE_ADD_FIVE_LVL : GENERAL_GOLD_ADD_TEN_LVL;
     this.gains.removeAllItems();
     for (let quality = GENERAL_GOLD_LVL; quality <= last; quality++) {
-      const [title, text = ''] = getStringValue('petquality', 1000 * iid + quality, 'quality_desc')
-        .replaceAll('\\n', '\n')
-        .split('|');
+      const [title, text = ''] = getStringValue('petquality', 1000 * iid + quality, 'quality_desc').split('|');
       if (!title) continue;
       const skill = getNumberValue('petquality', 1000 * iid + quality, 'skill_id') || 0;
       const line = this.make.gain().getComponent(deslabitem)!;

@@ -1,6 +1,6 @@
 import { getDataBy1Key, getEquipmentCF, getNumberValue, type RowObject } from '../../data/configdata';
 import { isAttRate, isSpecialEquip } from '../../data/datamanager';
-import { PK_ATTRTYPE_PROFESSION, type TCommAttr, type TEquipmentDb } from '../../proto';
+import { copy, PK_ATTRTYPE_PROFESSION, type TCommAttr, type TEquipmentDb } from '../../proto';
 
 /** What a piece gives at any level, star and class; the server reckons in the same steps. */
 
@@ -56,4 +56,13 @@ export function linesOf({ iequipmentid, vattr }: TEquipmentDb, hasSecond?: boole
   const shown = vattr.filter(({ itype }) => itype !== PK_ATTRTYPE_PROFESSION);
   const profession = vattr.find(({ itype }) => itype === PK_ATTRTYPE_PROFESSION)?.ivalue ?? 0;
   return { main: shown.slice(0, mains), sides: shown.slice(mains), profession };
+}
+
+/** The piece as it will be at a level. */
+export function hardenedTo(piece: TEquipmentDb, level: number): TEquipmentDb {
+  const then = { ...trainingOf(piece), level };
+  const mains = linesOf(piece).main.length;
+  const valueAt = (i: number) => getEquipTrainAtt(piece.iequipmentid, piece.irandattridx, then, i > 0) ?? 0;
+  const vattr = piece.vattr.map((line, i) => (i < mains ? copy(line, { ivalue: valueAt(i) }) : line));
+  return copy(piece, { ilvl: level, vattr });
 }

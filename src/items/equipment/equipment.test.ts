@@ -137,11 +137,14 @@ describe('the smithy', () => {
       const game = await enterSmithy({ [ITEMID_MONEY]: 5_000_000, [ITEMID_LVL_EXP_EQUIPMENT]: books, ...suit });
       await game.tap('btnOneKeyEquip');
       for (const piece of fresh) game.player().award(piece);
+      const score = () => getGeneralDb(game.petid)!.iscore;
+      const soft = score();
       await game.tap('btnOneKeyLvUp');
+      const [, promised] = game.node('yesnocommonpanel')!.text.match(/战力\+(\d+)/)!;
       await game.tap('okbtn');
+      expect(score() - soft).toBe(Number(promised));
       await game.tap('closebtn');
       await game.run(2);
-      const score = () => getGeneralDb(game.petid)!.iscore;
       const [before, { power }] = [score(), betterPieces(game.petid)];
       await game.tap('equipbtn');
       await game.run(1);

@@ -8,6 +8,7 @@ import {
   ITEMID_MONEY,
   type TEquipmentDb,
 } from '../../proto';
+import { hardenedTo } from './attributes';
 import { classPrice, experienceIn, hardenAll, levelPrice, reach, type Step, sameStars, starPrice } from './growth';
 
 /** What the chosen material makes of a piece, and what it costs. */
@@ -135,15 +136,16 @@ export function planTraining(kind: number, target: TEquipmentDb, chosen: Chosen,
   return kind === STAR ? planStar(target, chosen, coinsHeld) : planLevel(target, chosen, withItem);
 }
 
-/** How many levels all these pieces rise with what the player has, and what that takes. They stand in the order of their places. */
-export function planHardening(worn: readonly TEquipmentDb[]): { levels: number; books: number; coins: number } {
+/** What becomes of all these pieces with what the player has, and what that takes. They stand in the order of their places. */
+export function planHardening(worn: readonly TEquipmentDb[]) {
   const standings = worn.map((piece) => {
     const steps = levelSteps(piece);
     return { at: piece.ilvl, stored: piece.iupexp, steps, most: levelLimit(piece, steps) };
   });
   const purse = { books: getItemCount(ITEMID_LVL_EXP_EQUIPMENT), coins: getItemCount(ITEMID_MONEY) };
   const { to, books, coins } = hardenAll(standings, purse, perItem());
-  return { levels: to.reduce((sum, level, i) => sum + level - worn[i].ilvl, 0), books, coins };
+  const levels = to.reduce((sum, level, i) => sum + level - worn[i].ilvl, 0);
+  return { levels, hardened: worn.map((piece, i) => hardenedTo(piece, to[i])), books, coins };
 }
 
 /** The text that tells why the piece can't rise any further: its class's cap, or the highest level of all. */

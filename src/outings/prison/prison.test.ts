@@ -190,11 +190,12 @@ it('begins anew around somebody who stands inside, and opens for who waits at th
   expect(floor()).toBe(1);
 });
 
-it('darkens once the first lord has fallen, and goes on under the eclipse', async () => {
+/** The lord of a floor has just fallen. */
+async function beatLord(at: number): Promise<Game> {
   const game = await newcomer({ level: 90 });
   const [player] = game.gateway.everyone(1);
   await enter(game);
-  player!.record(TPrisonRoleInfoSchema).imaxlvl = 15;
+  player!.record(TPrisonRoleInfoSchema).imaxlvl = at;
   for (const { stpkattr } of Object.values(player!.login.mallgeneral)) stpkattr!.iattack = 1_000_000;
   await game.go('PrisonEnterScene');
   await enter(game);
@@ -202,12 +203,28 @@ it('darkens once the first lord has fallen, and goes on under the eclipse', asyn
   await goOn(game);
   await game.tap('pvetrophypanel/confirmbtn');
   await game.run(5);
+  return game;
+}
+
+it('darkens once the first lord has fallen, and goes on under the eclipse', async () => {
+  const game = await beatLord(15);
   expect(game.node('switchaninode')?.text).toContain('深入塔中');
   await game.tap('blacklayer');
   await game.run(1);
   expect([game.node('switchaninode'), game.node('pos1/prisonitem/num')?.text]).toEqual([null, '1']);
   await fight(game);
   expect(floor()).toBe(17);
+});
+
+it('ends on the last floor, says when the shadows come back, and sells no light until then', async () => {
+  const game = await beatLord(30);
+  expect([floor(), game.node('toplab')?.text, game.node('climber')]).toEqual([
+    31,
+    expect.stringContaining('3月9日04:00'),
+    expect.anything(),
+  ]);
+  await game.tap('penetraliumbtn');
+  expect([game.toast(), game.node('penetraliumpanel')]).toEqual([expect.stringContaining('塔顶'), null]);
 });
 
 it('calls those who are old enough from the city', async () => {

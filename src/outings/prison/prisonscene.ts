@@ -5,8 +5,21 @@ import type { item } from '../../common/item';
 import { getCommConfInt, getPrisonAllLvlCF, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import { getDoubleActivityIsInTime, getItemCount, getProfileDb, mirror, ownGenerals } from '../../data/datamanager';
+import { momentText } from '../../data/times';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import { call, delay, type Figure, fadeIn, fadeTo, type Node, type Sprite, scaleTo, sequence, together } from '../../engine';
+import {
+  call,
+  delay,
+  type Figure,
+  fadeIn,
+  fadeTo,
+  type Label,
+  type Node,
+  type Sprite,
+  scaleTo,
+  sequence,
+  together,
+} from '../../engine';
 import { ask } from '../../net/ask';
 import { reqPrisonGetInfo } from '../../net/requestprotocol';
 import {
@@ -32,6 +45,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { prisonfoeinfopanel } from './prisonfoeinfopanel';
 import { HALF, type prisonitem, type Tower } from './prisonitem';
+import { prisonSeason } from './seasons';
 
 const SCENE = 'PrisonScene';
 const FLOORS = 2 * HALF;
@@ -41,6 +55,7 @@ const BESIDE = 52;
 const battles = ['FightScene', 'MutiFightScene'];
 
 const isDouble = (): boolean => getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_PRISON_ACTIVE_TIME);
+const topText = (): string => getTips('prisontop', momentText(prisonSeason()?.next ?? 0));
 const hasWon = (): boolean => getUserDb('pkRet') === PK_RET_WIN;
 
 /** Inside the tower: a road of fifteen lamps to the moon, and fifteen more under the eclipse. */
@@ -54,6 +69,8 @@ export class prisonscene extends scenebase implements Tower {
   bg1!: Node;
   bg2!: Node;
   bg2effect!: Node;
+  /** Says that nobody is left above, and when they come back. */
+  toplab!: Label;
   /** How many layers of each blessing wait for the next fight. */
   bufficon!: readonly item[];
   switchaninode!: Node;
@@ -94,6 +111,9 @@ export class prisonscene extends scenebase implements Tower {
     this.refreshBuffIcon();
     const { imaxlvl } = role;
     const hard = imaxlvl > HALF;
+    const isTop = imaxlvl > levels.length;
+    this.toplab.node.active = isTop;
+    this.toplab.text = isTop ? topText() : '';
     if (imaxlvl === HALF + 1 && hasWon()) this.scheduleOnce(() => this.turnToHard(), 0.02);
     else this.showHalf(hard);
     this.current = levels.find(({ shlvl }) => shlvl === imaxlvl) ?? this.current;
@@ -102,7 +122,7 @@ export class prisonscene extends scenebase implements Tower {
       cell.node.active = level !== undefined;
       if (level) cell.setData(this, level, imaxlvl);
     }
-    this.showClimber(this.cells[imaxlvl - 1 - (hard ? HALF : 0)]);
+    this.showClimber(this.cells[Math.min(imaxlvl, levels.length) - 1 - (hard ? HALF : 0)]);
   }
   private showClimber(cell: prisonitem | undefined): void {
     const [best] = ownGenerals().sort((a, b) => b.iscore - a.iscore);
@@ -207,6 +227,8 @@ export class prisonscene extends scenebase implements Tower {
     if (!role) return;
     const needed = getCommConfInt(COMMCONF_PRISON_UNLOCK_ALTAR_MAP_LVL);
     if (role.imaxlvl < needed) return showToast(getTips('openaftercustomsclearancetip2', needed));
+    // Its lights burn for a next fight, and its patients sleep well until then.
+    if (this.toplab.node.active) return showToast(topText());
     void openPanel(this, 'prison/penetraliumpanel');
   }
   private leave(): void {
