@@ -241,6 +241,17 @@ test('whoever stays in the city for days hears of free fights, and of what begin
   expect(game.node('btn_battlemarry')).toBeTruthy();
 });
 
+test('offers whose next turn begins in the morning stay in their row meanwhile', async () => {
+  const game = await enterCity({ ...veteran, date: '2026-03-05T03:59:58+08:00' });
+  const seen: boolean[] = [];
+  for (let second = 0; second < 15; second++) {
+    game.later(1);
+    await game.run(0.5);
+    seen.push(game.node('btn_limittimeactivity') !== null);
+  }
+  expect(seen).not.toContain(false);
+});
+
 test('whoever stays for a month has the gifts and calendars of everybody', async () => {
   const game = await enterCity({ ...veteran, date: NIGHT });
   await game.go('FlyGledePlatformScene');

@@ -1,3 +1,4 @@
+import { emblem } from '../../src/art/emblem';
 import { harbourScenery } from '../../src/art/scenery';
 import { cityview } from '../../src/city/cityview';
 import { harbourguide } from '../../src/city/harbourguide';
@@ -7,6 +8,7 @@ import { add, group, pin } from '../../src/kit';
 import buildPreview from '../prefabs/common/funcopeninfo';
 import buildBoards from '../prefabs/mainscene/harbourboards';
 import { house } from '../prefabs/mainscene/house';
+import { medal } from '../prefabs/mainscene/medal';
 import { withWarcry } from '../prefabs/mainscene/warcry';
 import { home } from './MainScene';
 
@@ -25,7 +27,7 @@ function city() {
     house('equipbtn', places.兵器坊, { text: '兵器坊' }),
     house('randompetbtn', places.招贤馆, { tip: 'xiakepost' }, true),
     house('pvebtn', places.征战门, { tip: 'jianghu' }),
-    house('altarbtn', places.医馆, { tip: 'secret3' }),
+    house('altarbtn', places.医馆, { text: '医馆' }),
     house('shopbtn', places.集市, { tip: 'shop2' }, true),
     house('petbtn', places.刺客营, { tip: 'swordsman' }),
   );
@@ -43,6 +45,9 @@ export default () => {
   const low = [pin(buildBoards(), { right: 190, bottom: 16 }), pin(preview, { bottom: 106 })];
   const edition = { scene: maintarqscene, guide: harbourguide, guests: ['btn_battlemarry'], strip: 0, chat: 10 };
   const scene = home(city(), low, edition);
+  // It runs out, and what is left of its time needs a line more than there is room for on the quay.
+  const honours = medal('btn_career', { pictures: [emblem('medal')], ring: 'plum', text: '官衔', note: true });
+  add(scene.find('topbtns_2')!, honours);
   scene.getComponent(maintarqscene)!.preview = preview.getComponent(funcopeninfo)!;
   return scene;
 };

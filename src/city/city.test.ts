@@ -279,6 +279,13 @@ test('an offer with news comes into sight; all others stay where a finger knows 
   expect(first.at(-2)).toBe(shown[0].name);
   expect(second).toEqual(first);
   expect(first.filter((name, i) => name !== shown[i].name)).toHaveLength(2);
+  // Older ones that have been swiped in stay in sight, though another offer ends.
+  await game.tap('btnMore');
+  const old = medals.children.filter(({ active }) => active)[0];
+  const place = old.worldBox().x;
+  medals.children.findLast(({ active }) => active)!.active = false;
+  await game.run(0.1);
+  expect(old.worldBox().x).toBeCloseTo(place);
 });
 
 test.each([0, FIRST_BEAUTY])(

@@ -1,5 +1,6 @@
-import { getCurrentLv } from '../data/datamanager';
+import { getCurrentLv, getServerTime } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
+import { getActiveSplitTime } from '../data/times';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node } from '../engine';
 import type { openlimit } from '../shell/widgets/openlimit';
@@ -7,6 +8,8 @@ import { type Entrance, entrances, isClosed, lockOf } from './entrances';
 
 /** What is still closed to the player stands in the shade. */
 const SHADE = 170;
+/** Seconds for which the city stays as it is when a day begins: most of what ends then goes on, but that is still to be heard. */
+const DAYBREAK = 10;
 
 /** A house or a medal of the city: it comes and goes with its feature, and shows how long it runs or from which level on. */
 export class entrance extends Component {
@@ -23,7 +26,8 @@ export class entrance extends Component {
   ways: Readonly<Record<string, Entrance>> = entrances;
 
   override onLoad(): void {
-    for (const event of [userEvent.pulse, userEvent.refreshDivinationEnter]) registeNotificationCenter(event, this.refresh, this);
+    const follow = () => getServerTime() - getActiveSplitTime(getServerTime()) < DAYBREAK || this.refresh();
+    for (const event of [userEvent.pulse, userEvent.refreshDivinationEnter]) registeNotificationCenter(event, follow, this);
   }
   override start(): void {
     this.refresh();

@@ -39,3 +39,12 @@ test('who has hardly drawn yet is sent to the posters', async () => {
   await game.run(3);
   expect(game.node('conversation') ?? game.node('newguide')).not.toBeNull();
 });
+
+test('the market, which has no house here, is announced only in the other edition', async () => {
+  const announced = async () => (await enterCity({ level: 16 })).node('openfunc')!.text;
+  expect(await announced()).toContain('诸子百家');
+  evnconf.env = env;
+  const game = await play({ level: 16, chapter: 3, stage: 4 });
+  await game.go('PveMainScene');
+  expect(game.node('openfunc')!.text).toContain('神秘集市');
+});

@@ -1,6 +1,6 @@
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Component, fingerStep, Layout, type Node, ScrollView, stage } from '../engine';
+import { Align, Component, fingerStep, Layout, type Node, ScrollView, stage } from '../engine';
 
 /** Between the currencies and the bar, where the sign for more medals stands. */
 const MARGIN = 44;
@@ -20,6 +20,8 @@ export class topbar extends Component {
   more!: Node;
   /** Contests that stand here while there is room. */
   guests!: Node[];
+  /** The player looks at older ones, which stay in sight while others come and go. */
+  private hasSwiped = false;
 
   takeGuests(): void {
     if (this.medals.children.filter(({ active }) => active).length >= ROOM_FOR_GUESTS) return;
@@ -44,6 +46,8 @@ export class topbar extends Component {
     const { beside, medals, node, scroller } = this;
     const shown = medals.children.filter(({ active }) => active);
     if (!shown.length) return;
+    // On a new size of the window the bar may still stand at its old place.
+    this.getComponent(Align)?.refresh();
     const space = Math.max(0, fingerStep() - shown[0].width);
     medals.getComponent(Layout)?.set({ spaceX: space });
     const left = beside.x + (1 - beside.anchorX) * beside.width * beside.scaleX + MARGIN;
@@ -53,8 +57,8 @@ export class topbar extends Component {
     const width = Math.min(shown.length, Math.floor(room / place)) * place;
     node.width = width;
     scroller.view!.width = width;
-    scroller.place();
-    scroller.scrollToRight();
+    if (this.hasSwiped) scroller.scrollToOffset({});
+    else scroller.scrollToRight();
   }
 
   /** What waits for the player out of sight changes places with what doesn't wait; the others stay where a finger knows them. */
@@ -74,7 +78,9 @@ export class topbar extends Component {
 
   private readonly showMore = (): void => {
     const { more, node, scroller } = this;
-    more.active = scroller.getMaxScrollOffset().x > 1;
+    const max = scroller.getMaxScrollOffset().x;
+    this.hasSwiped = max - scroller.getScrollOffset().x > 1;
+    more.active = max > 1;
     more.x = -node.width - more.width / 2;
     more.angle = scroller.getScrollOffset().x > 1 ? 0 : 180;
   };

@@ -1,21 +1,18 @@
-import { getNumberValue, getStringValue } from '../data/configdata';
+import { getNumberValue, getRowNum, getStringValue } from '../data/configdata';
 import { getCurrentLv } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, moveTo, type Sprite } from '../engine';
 import { showToast } from '../shell/toasts';
 import { entryIcon } from './entryicon';
+import { openingAt } from './openings';
 
 const SLIDE_TAG = 1;
-const NONE = '0';
 
 /** The level at which the next feature opens; 0 when nothing more does. */
 function nextOpening(level: number): number {
-  for (let at = level + 1; ; at++) {
-    const title = getStringValue('userLevel', at, 'sys_title');
-    if (!title) return 0;
-    if (title !== NONE) return at;
-  }
+  for (let at = level + 1; at <= getRowNum('userLevel'); at++) if (openingAt(at)) return at;
+  return 0;
 }
 
 /** A small board with the next feature that a higher level opens. */

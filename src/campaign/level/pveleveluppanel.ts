@@ -1,6 +1,7 @@
 import { generalFigure, HERO } from '../../art/puppet';
 import { type blink, COLOURS, LANDS, Moment, open, SHADOW, shake, shine, shower, stamp, without } from '../../common/moment';
-import { getNumberValue, getRowNum, getStringValue } from '../../data/configdata';
+import { openingAt } from '../../common/openings';
+import { getNumberValue, getRowNum } from '../../data/configdata';
 import { getProfileDb } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
@@ -26,8 +27,6 @@ const [UNROLLS, ROWS, STEP] = [1.16, 1.3, 0.16];
 /** Of a closed scroll, and what a row adds to it. */
 const [CLOSED, ROW] = [40, 90];
 const GENERALS = [20_000, 30_000];
-
-const opens = (level: number): boolean => !['', '0'].includes(getStringValue('userLevel', level, 'sys_title'));
 
 /** The general whose face the player wears; else himself. */
 function heroOf(face = 0): number {
@@ -89,7 +88,7 @@ export class pveleveluppanel extends panelbase {
 
     const levels: number[] = [];
     for (let level = before + 1; level < getRowNum('userLevel') && levels.length < SHOWN; level++)
-      if (opens(level)) levels.push(level);
+      if (openingAt(level)) levels.push(level);
     for (const old of [...this.tasknode.children]) old.destroy();
     for (const [i, level] of levels.entries()) this.list(level, i + 1);
     this.undernode.active = levels.length > 0;
