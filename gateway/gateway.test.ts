@@ -21,8 +21,10 @@ import {
 } from '../src/proto';
 import { quickest } from '../tests/quickest';
 import { codeOf, type Refusal } from './commands';
+import { atChannels } from './doors/channels';
 import { Client, play } from './doors/client';
 import handle, { answer, stop } from './doors/http';
+import { atMakers } from './doors/makers';
 import { Gateway } from './gateway';
 import { rows } from './store/tables';
 
@@ -80,6 +82,22 @@ describe('the door', () => {
     expect(entered.stlogindataout!.stprofiledb).toMatchObject({ snick: '阿盏', shlvl: 1, itotallogin: 1 });
     const back = client.do('CMD_DO_LOGIN', { suid: 'azhan', spwd: '灯亮着' });
     expect([back.stglobalprofiledb!.vlastzones, back.vhotdata.map(({ izoneid }) => izoneid)]).toEqual([[1], [1]]);
+  });
+
+  it('offers the zone that was played last, not one that was only looked into', () => {
+    const gateway = new Gateway({ folder: null, nick: '' });
+    gateways.push(gateway);
+    const client = new Client(gateway);
+    client.signIn('azhan', '灯亮着', 'CMD_DO_REGISTRY');
+    const enter = (zone: number) => {
+      client.zone = zone;
+      client.do('CMD_ENTER_GAME', { suin: client.uin });
+    };
+    enter(1);
+    client.do('CMD_CREATE_ROLE', { snickname: '阿盏' });
+    enter(2);
+    const { stglobalprofiledb } = client.do('CMD_DO_LOGIN', { suid: 'azhan', spwd: '灯亮着' });
+    expect(stglobalprofiledb!.vlastzones).toEqual([1]);
   });
 
   it.each([
@@ -147,11 +165,30 @@ describe('the door', () => {
       logIn('lamp', token, 3031),
       logIn('', 'x.y'),
     ];
-    expect(refused.map(({ code }) => code)).toEqual(Array(5).fill(codeOf('WRONG_PASSWORD')));
+    expect(refused.map(({ code }) => code)).toEqual(Array(5).fill(codeOf('SIGN_IN_STALE')));
+  });
+
+  it('knows the maker’s players in the browser and on iOS alike, and believes no channel about them', () => {
+    const client = new Client(start());
+    const [web, ios] = [303_000, 502_200];
+    const name = 'lampbearer123456';
+    const member = JSON.stringify({ cmd: 'CMD_DO_REGISTRY', uid: name, pwd: 'lantern', pwdconfirm: 'lantern' });
+    const { token } = JSON.parse(atMakers(client.gateway, '/gxsdkgate/UserServer', member)!).loginData;
+    const [first, second] = [web, ios].map((iplatformid) =>
+      client.do('CMD_DO_PLATFORM_LOGIN', { iplatformid, saccesstoken: token }),
+    );
+    expect(second.suin).toBe(first.suin);
+    for (const iplatformid of [web, ios]) {
+      const vouched = JSON.parse(atChannels(client.gateway, '/channel/signin', `platform=${iplatformid}&name=${name}`)!).token;
+      expect(client.send('CMD_DO_PLATFORM_LOGIN', { iplatformid, saccesstoken: vouched }).code).toBe(codeOf('SIGN_IN_STALE'));
+    }
   });
 
   it('makes those wait who try one password after the other, and forgives after a while', () => {
     const client = newPlayer();
+    // The wait is a second: the test may not last longer.
+    const now = client.gateway.now();
+    client.gateway.now = () => now;
     const logIn = (spwd: string) => client.send('CMD_DO_LOGIN', { suid: 'azhan', spwd }).code;
     const codes = Array.from({ length: 7 }, (_, i) => logIn(`guess${i}`));
     expect(codes).toEqual([...Array(5).fill(codeOf('WRONG_PASSWORD')), ...Array(2).fill(codeOf('TOO_OFTEN'))]);

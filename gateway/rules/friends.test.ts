@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import {
+  create,
   FRIEND_MSG_TYPE_RECV,
   FRIEND_MSG_TYPE_SEND,
   FRIEND_POINT_RECV,
@@ -9,6 +10,8 @@ import {
   RED_DOT_NO_LOOK,
   RED_DOT_TYPE_PRIVATE_CHAT,
   SORT_LIST_FRIEND_RECOMMEND,
+  TPrivateMsgSchema,
+  TUserPrivateMsgInfoSchema,
 } from '../../src/proto';
 import { codeOf } from '../commands';
 import { play } from '../doors/client';
@@ -83,6 +86,18 @@ test.each([1, 4])('however much %i of the friends write, nobody else’s lines a
     loud[i % talkers].do('CMD_PRIVATE_CHAT_SEND', { itargetzoneid, stargetuin, smsgcontext: `第${i}句` });
   const { vmsg } = game.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!;
   expect([vmsg.length, vmsg[0]!.scontext, vmsg[1]!.scontext, vmsg.at(-1)!.scontext]).toEqual([200, '在吗', '第7句', '第205句']);
+});
+
+test('today’s talk stays whole, however many old ones lie beside it', () => {
+  const game = play({ level: 30 });
+  const friend = game.another('阿月');
+  befriend(game, friend);
+  const [itargetzoneid, stargetuin] = [game.player.zone, game.player.uin];
+  const old = (i: number) => create(TPrivateMsgSchema, { scontext: '旧话', izoneid: 1, suin: String(i % 40) });
+  game.player.record(TUserPrivateMsgInfoSchema).vmsg = Array.from({ length: 200 }, (_, i) => old(i));
+  for (let i = 0; i < 15; i++) friend.do('CMD_PRIVATE_CHAT_SEND', { itargetzoneid, stargetuin, smsgcontext: `第${i}句` });
+  const { vmsg } = game.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!;
+  expect([vmsg.length, vmsg.filter(({ suin }) => suin === friend.player.uin).length]).toEqual([200, 15]);
 });
 
 test('a neighbour writes back once after a while, but not to who has blocked him', () => {

@@ -46,8 +46,9 @@ const TAKEN = 999;
 const LONGEST = 100;
 const KEPT = 200;
 
-/** All friends share the room, but each talk stands by itself: many long ones don't push out a short one. */
-const withLine = (lines: readonly TPrivateMsg[], line: TPrivateMsg) => withRoom([...lines, line], KEPT, keyOf, 0);
+/** All friends share the room: whoever has taken more than this part of it makes place for the others. */
+const SHARE = 1 / 10;
+const withLine = (lines: readonly TPrivateMsg[], line: TPrivateMsg) => withRoom([...lines, line], KEPT, keyOf, SHARE);
 
 /** Most requests that wait at a time, and how often somebody sends one. */
 const REQUESTS = 5;
@@ -132,17 +133,17 @@ everyMorning((player) => {
   }
   if (player.profile.shlvl < commonNumber(COMMCONF_FRIEND_OPEN_LV) || known.requests.length >= REQUESTS || random() > ASKS)
     return;
-  const admirers = strangersTo(player).filter((key) => !known.requests.includes(key) && !known.blocked.includes(key));
+  const admirers = strangersTo(player);
   if (admirers.length) known.requests.push(pick(admirers.slice(0, 10), random));
 });
 
-/** Keys of the neighbours who are no friends yet, those of about the player's level first. */
+/** Keys of the neighbours who are no friends, haven't asked to be and aren't blocked, those of about the player's level first. */
 function strangersTo(player: Player): string[] {
-  const { friends } = friendsOf(player);
+  const { friends, requests, blocked } = friendsOf(player);
   return neighboursOf(player)
     .toSorted((a, b) => Math.abs(a.level - player.level) - Math.abs(b.level - player.level))
     .map(({ zone, uin }) => `${zone}_${uin}`)
-    .filter((key) => !friends[key]);
+    .filter((key) => !friends[key] && !requests.includes(key) && !blocked.includes(key));
 }
 
 /** Recommends neighbours of about the same level. */

@@ -15,6 +15,7 @@ import {
   NotifyType_Profile,
   PIC_TYPE_HEAD,
   PK_RET_WIN,
+  PVE_NORMAL,
   SCORE_RANK_HEARTBEAT,
   SysGuideRecordDbSchema,
   TASK_STATUS_COMPLETED,
@@ -96,6 +97,16 @@ describe('a new player', () => {
     const before = letters();
     for (let i = 0; i < 2; i++) game.do('CMD_PK_PVE_LVL', { imapid: 3, ilvl: 9 });
     expect(letters() - before).toBe(1);
+  });
+
+  it.each([
+    [{ stage: 10 }, 10],
+    [{ stage: 11 }, 11],
+  ])('comes back to the last level only until it is won: %o', (won, next) => {
+    const game = play({ level: 99, chapter: 12, ...won });
+    game.player.profile.mstpvestatdb[PVE_NORMAL].mpvemapdb[12].imaxlvl = 10;
+    const { stprofiledb } = game.do('CMD_ENTER_GAME', { suin: game.uin }).stlogindataout!;
+    expect(stprofiledb!.mstpvestatdb[PVE_NORMAL].mpvemapdb[12].imaxlvl).toBe(next);
   });
 });
 

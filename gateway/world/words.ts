@@ -38,10 +38,7 @@ export function lineOf(words: string, longest: number): string {
 /** More than this part of a conversation belongs to nobody. */
 const LOUD = 1 / 3;
 
-/**
- * Keeps the newest lines, the oldest first. Whoever has written too many loses his own, and can't drown out the others; at a
- * share of 0 that is always whoever has written most.
- */
+/** Keeps the newest lines, the oldest first. Whoever has written too many loses his own, and can't drown out the others. */
 export function withRoom<T>(lines: readonly T[], most: number, writerOf: (line: T) => string, share = LOUD): T[] {
   const kept = [...lines];
   while (kept.length > most) {

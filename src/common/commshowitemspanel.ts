@@ -20,7 +20,7 @@ export class commshowitemspanel extends panelbase {
   }
   override show(father: PanelOwner | null, tips = '', awards: readonly TCommAward[] = []): void {
     super.show(father);
-    this.subtitlelab.text = tips.replaceAll('\\n', '\n');
+    this.subtitlelab.text = tips;
     this.listnode.show(awards, { at: 0, scale: CELL_SCALE });
     // A row shorter than its list stands in the middle.
     this.listroot.x = Math.max(0, (this.listroot.width - this.listnode.getItemsSpace(awards.length)) / 2);

@@ -1,5 +1,5 @@
 import { getTips } from '../data/configdata';
-import { getPveCurrentLevelData, getSceneName } from '../data/datamanager';
+import { getPveCurrentLevelName, getPveCurrentLevelTip, getSceneName } from '../data/datamanager';
 import type { Label, Node } from '../engine';
 import { ask } from '../net/ask';
 import {
@@ -53,10 +53,7 @@ export class levelpassawardpanel extends panelbase {
     this.guidetoitemid = guideItem;
     this.nodeCurLv.active = taskType === TASK_TYPE_PVE_PK;
     if (!taskType || otherAwards.includes(taskType)) setPanelTitle(this.node, getTips('award_'));
-    if (this.nodeCurLv.active) {
-      const { chapter, level } = getPveCurrentLevelData();
-      this.lblCurLv.text = `${getTips('currentchallenge')}: ${chapter}-${level}`;
-    }
+    if (this.nodeCurLv.active) this.lblCurLv.text = `${getPveCurrentLevelTip()}: ${getPveCurrentLevelName()}`;
     if (taskType) {
       this.source = ofTasks(taskType);
       return ask(cmd.CMD_GET_TASK_LIST, { itasktype: taskType }, () => this.build());

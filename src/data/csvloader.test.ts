@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { reporter, stage } from '../engine';
-import { csvLoaded, loadCsv } from './csvloader';
+import { csvLoaded, loadCsv, parseCsv } from './csvloader';
 
 const lost = vi.hoisted(() => ({ times: 0 }));
 vi.mock('../../assets/csv/t_faq.csv?raw', () => {
@@ -15,4 +15,8 @@ test('a table that gets lost on the way is asked for until it comes', async () =
   await csvLoaded();
   clearInterval(clock);
   expect([lost.times, table.size, table.tabledata[7]]).toEqual([3, 1, ['7', '灯']]);
+});
+
+test('a line break within a text is one for every reader', () => {
+  expect(parseCsv('id,text\n7,灯\\n影', 'row').tabledata[7]).toEqual(['7', '灯\n影']);
 });

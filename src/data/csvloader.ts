@@ -52,7 +52,8 @@ function parseInto(table: Table<unknown>, text: string, store: Store) {
     table.tablekey[column] = i;
   });
   for (let i = 1; i < lines.length; i++) {
-    const fields = lines[i].split(',');
+    // A line break within a text is written as \n.
+    const fields = lines[i].replaceAll('\\n', '\n').split(',');
     if (fields.length > 1) store(table, fields);
   }
 }

@@ -208,10 +208,12 @@ test('the campaign has every level, and one that can be fought', () => {
 });
 
 test('the story of a level is told where its battle takes place', () => {
+  // In the last story the windows around it light up.
+  const [CURFEW, WINDOWS] = ['23', '24'];
   const elsewhere = rowsOf('pvelevel').flatMap(({ map_id, lvl_id, scene_id, plot_type, plot_end }) =>
     [...plot_type.split('|').slice(1), ...plot_end.split('|')]
       .map((id) => getStringValue('plotbg', id, 'bg_url'))
-      .filter((ground) => ground && ground !== scene_id)
+      .filter((ground) => ground && ground !== scene_id && !(scene_id === CURFEW && ground === WINDOWS))
       .map((ground) => `${map_id}-${lvl_id}: ${ground}`),
   );
   expect(elsewhere).toEqual([]);

@@ -69,7 +69,7 @@ export class loginscene extends scenebase {
     super.onLoad();
     this.infotxt.node.active = false;
     setButtonString(this.clearbtn, getTips('repairbtn'));
-    this.copyrightlab.text = getTips('copyrightinfo').replaceAll('\\n', '\n');
+    this.copyrightlab.text = getTips('copyrightinfo');
     // So that the device can remember things before any account is known.
     setUin('1');
     setZoneID(1);

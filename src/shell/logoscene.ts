@@ -203,7 +203,7 @@ export class logoscene extends scenebase {
     this.bg.active = true;
     this.tipslab.text = getTips('connectingserver');
     this.tipslab.node.active = false;
-    this.noticelab.text = getTips('copyrightinfo').replaceAll('\\n', '\n');
+    this.noticelab.text = getTips('copyrightinfo');
     hotupdatemanager.initManager(this.manifestUrl);
   }
 

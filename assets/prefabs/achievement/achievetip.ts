@@ -24,5 +24,11 @@ export default () => {
     titlelab,
     deslab,
   );
-  return group({ name: 'achievetip', active: false }, cloth, sparks.node).with(achievetip, { cloth, titletip, titlelab, deslab, sparks });
+  return group({ name: 'achievetip', active: false }, cloth, sparks.node).with(achievetip, {
+    cloth,
+    titletip,
+    titlelab,
+    deslab,
+    sparks,
+  });
 };

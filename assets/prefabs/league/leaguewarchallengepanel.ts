@@ -23,7 +23,7 @@ function count(tip: string, x: number, y: number) {
   return { node: row({ gap: 8, x, y }, label({ type: 'heading', size: 20, tip }), value), value };
 }
 
-const unsignedNote = (x: number, y: number) => label({ type: 'note', size: 20, text: '未报名', x, y }).node;
+const unsignedNote = (x: number, y: number) => label({ type: 'note', size: 20, text: '未报名', x, y, active: false }).node;
 
 export default () => {
   const banner = (name: string, side: 'enemy' | 'own') =>

@@ -133,13 +133,13 @@ test('a battle can be skipped, and watched again; what it has brought is shown o
 
 test('an early level is watched once; whoever has lost there may skip it', async () => {
   const game = await play({ level: 8, chapter: 2, stage: 2 });
-  const [tries, signs]: [boolean[], unknown[]] = [[], []];
+  const [tries, signs]: [boolean[], boolean[]] = [[], []];
   for (let i = 0; i < 2; i++) {
     await game.go('PveMainScene');
     setUserDb('pkReport', Object.assign(battle(ours, theirs, 6), { shpkret: PK_RET_FAIL }));
     showScene('FightScene', { fromscene: 'PveMainScene', data: { fighttype: FightType.Pve, mapid: 2, levelid: 2 } });
     await game.run(4);
-    signs.push(stage.scene!.getComponentInChildren(fightskipnode)!.skipbtn.sprite!.effect);
+    signs.push(stage.scene!.getComponentInChildren(fightskipnode)!.skipbtn.inviting);
     game.tap('skipnode/skipbtn');
     await game.run(2);
     tries.push(game.node('pveresult') !== null);
@@ -147,7 +147,7 @@ test('an early level is watched once; whoever has lost there may skip it', async
     await game.run(2);
   }
   expect(tries).toEqual([false, true]);
-  expect(signs).toEqual(['grey', 'none']);
+  expect(signs).toEqual([false, true]);
 });
 
 test('after the curtain call is skipped, no fight begins beneath the verdict', async () => {

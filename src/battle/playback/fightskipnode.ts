@@ -187,9 +187,8 @@ export class fightskipnode extends Component {
     if (tell) showToast(getTips('passlvcanskiptips', layer));
     return false;
   }
-  /** Grey until then; a tap still says when that is. */
   private showWhetherOpen(): void {
-    this.skipbtn.sprite?.setEffect(this.isOpen() ? 'none' : 'grey');
+    this.skipbtn.inviting = this.isOpen();
   }
   private skip(): void {
     if (!this.isOpen(true)) return;

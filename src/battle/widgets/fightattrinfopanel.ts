@@ -11,8 +11,8 @@ export class fightattrinfopanel extends panelbase {
   override onLoad(): void {
     super.onLoad();
     this.lbltitle.text = getTips('attreffecttitle');
-    this.lblkey.text = getTips('attreffectkey').replaceAll('\\n', '\n');
-    this.lblvalue.text = getTips('attreffectvalue').replaceAll('\\n', '\n');
+    this.lblkey.text = getTips('attreffectkey');
+    this.lblvalue.text = getTips('attreffectvalue');
   }
   override show(father: PanelOwner | null): void {
     super.show(father, false, true);

@@ -84,7 +84,7 @@ export class pveeventpanel3 extends travelgame {
     const { data } = this;
     for (const choice of [this.main, this.accessory, this.suspect]) choice.clear();
     this.dialoglbl.text = data.grid_desc ?? '';
-    this.eventcontent.text = (data.option_a ?? '').replaceAll('\\n', '\n');
+    this.eventcontent.text = data.option_a ?? '';
     this.lay(this.item1, idsOf(data.main_material, this.item1.length));
     this.lay(this.item2, idsOf(data.assist_material, this.item2.length));
     this.previewAwards();
