@@ -6,9 +6,10 @@ import { type Browser, chromium } from 'playwright-core';
 export function findBrowser(): string | null {
   const named = process.env.CHROMIUM;
   if (named && existsSync(named)) return named;
+  const which = process.platform === 'win32' ? 'where' : 'which';
   for (const name of ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome']) {
     try {
-      return execFileSync('which', [name], { encoding: 'utf8' }).trim();
+      return execFileSync(which, [name], { encoding: 'utf8', stdio: 'pipe' }).split(/\r?\n/)[0];
     } catch {
       // not this one
     }

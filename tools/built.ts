@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { extname, join, normalize } from 'node:path';
+import { extname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { build } from 'vite';
 import { Client } from '../gateway/doors/client';
@@ -63,7 +63,7 @@ export function meetVeteran(data: string, settings: Readonly<Record<string, stri
 export async function serve(folder: string) {
   const packed = new Map<string, Buffer>();
   const server = createServer((request, response) => {
-    const path = normalize(new URL(request.url!, 'http://phone').pathname);
+    const { pathname: path } = new URL(request.url!, 'http://phone');
     if (path.startsWith('/gateway')) return void handle(request, response);
     const file = path === '/' ? '/index.html' : path;
     try {

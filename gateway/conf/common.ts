@@ -1,11 +1,11 @@
+import { fileLines } from '../../src/data/filelines';
 import { DAY, dayStart, weekOf } from '../store/clock';
 import { fields, list, num } from '../store/tables';
 import text from './common.tsv?raw';
 
 /** The common configuration: opening levels, prices, limits and intervals, by key. common.tsv says what each decides. */
 export const common: Readonly<Record<string, string>> = Object.fromEntries(
-  text
-    .split('\n')
+  fileLines(text)
     .slice(1)
     .filter((line) => line !== '')
     .map((line) => line.split('\t').slice(0, 2)),

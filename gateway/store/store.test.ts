@@ -1,4 +1,4 @@
-import { copyFileSync, mkdirSync, mkdtempSync, rmSync, statSync, truncateSync } from 'node:fs';
+import { copyFileSync, mkdirSync, mkdtempSync, rmSync, statSync, truncateSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, expect, it } from 'vitest';
@@ -19,4 +19,10 @@ it('is refused with advice wherever its file has been cut off, and never ends th
     truncateSync(file(`${share}`), Math.floor(share * statSync(file('whole.world')).size));
     expect(() => diskStore(join(folder, `${share}`))).toThrow('Put a copy of it back');
   }
+});
+
+it('is refused with advice where nothing can be written', () => {
+  mkdirSync(folder, { recursive: true });
+  writeFileSync(join(folder, 'note'), '');
+  expect(() => diskStore(join(folder, 'note', 'saves'))).toThrow(/Nothing can be written .* set GAME_DATA to another folder/);
 });

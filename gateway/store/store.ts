@@ -1,7 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { hash } from 'node:crypto';
-import { chmodSync, existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
-import { createRequire } from 'node:module';
+import { accessSync, chmodSync, constants, existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { open } from 'lmdb';
 
@@ -48,7 +47,6 @@ export function diskStore(folder: string): Store {
   if (existsSync(join(folder, 'accounts'))) {
     throw new Unusable(`${folder} holds saves of an earlier server, which this one can't read. Move them away to begin anew`);
   }
-  mkdirSync(folder, { recursive: true, mode: 0o700 });
   needRoom(folder);
   const file = join(folder, 'data.mdb');
   const isNew = !existsSync(file);
@@ -98,25 +96,31 @@ function refuseCompany(records: Records, folder: string): void {
 }
 
 const ROOM = 2 ** 18;
-/** The library ends the process when the disk is full as it begins. */
+/** The library ends the process when the disk is full as it begins, and calls damaged what belongs to somebody else. */
 function needRoom(folder: string): void {
   const trial = join(folder, 'room');
   try {
+    mkdirSync(folder, { recursive: true, mode: 0o700 });
+    for (const file of ['data.mdb', 'lock.mdb'].map((name) => join(folder, name)))
+      if (existsSync(file)) accessSync(file, constants.R_OK | constants.W_OK);
     writeFileSync(trial, Buffer.alloc(ROOM, 1));
   } catch (error) {
     const reason = error instanceof Error ? error.message : error;
-    throw new Unusable(`Nothing can be written to ${folder} (${reason}). Make room there, or set GAME_DATA to another folder`);
+    throw new Unusable(
+      `Nothing can be written to ${folder} (${reason}). Make room there, make it yours, or set GAME_DATA to another folder`,
+    );
   } finally {
-    rmSync(trial, { force: true });
+    if (existsSync(trial)) rmSync(trial);
   }
 }
 
 /** The library ends the process over some of what is damaged or missing: another one has to go first. */
 function tryReading(folder: string): void {
-  const library = createRequire(import.meta.url).resolve('lmdb');
-  const script = `const [, library, path] = process.argv;
-    for (const _ of require(library).open({ path, noSubdir: false, encoding: 'binary', readOnly: true }).getRange());`;
-  if (spawnSync(process.execPath, ['-e', script, library, folder]).status !== 0) throw new Error('not all of it can be read');
+  // Imported, since the library can't be required from a folder with a % in its path.
+  const script = `import { open } from 'lmdb';
+    for (const _ of open({ path: process.argv[1], noSubdir: false, encoding: 'binary', readOnly: true }).getRange());`;
+  const { status } = spawnSync(process.execPath, ['--input-type=module', '-e', script, folder]);
+  if (status !== 0) throw new Error('not all of it can be read');
 }
 
 /** Reads everything once: what is damaged must not pass for a world where somebody's place is free. */

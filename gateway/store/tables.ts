@@ -1,3 +1,5 @@
+import { fileLines } from '../../src/data/filelines';
+
 /** The game's tables as the server reads them: the same files as the client's, and those that only the server needs. */
 const files = import.meta.glob<string>('/assets/csv/*.csv', { query: '?raw', import: 'default', eager: true });
 
@@ -9,7 +11,7 @@ const indexed = new Map<string, ReadonlyMap<number, Row>>();
 function parse(name: string): readonly Row[] {
   const text = files[`/assets/csv/${name}.csv`];
   if (text === undefined) throw new Error(`assets/csv/${name}.csv is missing`);
-  const [head = '', ...lines] = text.split('\n');
+  const [head = '', ...lines] = fileLines(text);
   const columns = head.split(',');
   return lines
     .filter((line) => line !== '')
@@ -18,6 +20,9 @@ function parse(name: string): readonly Row[] {
       return Object.fromEntries(columns.map((column, i) => [column, cells[i] ?? '']));
     });
 }
+
+/** Everything that stands in the tables, the same on every system. */
+export const allTables = (): string => Object.values(files).flatMap(fileLines).join('\n');
 
 /** All rows of a table in the order of the file. */
 export function rows(name: string): readonly Row[] {

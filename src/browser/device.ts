@@ -60,9 +60,9 @@ export const device: Device = {
       : null;
     if (!motion) return;
     addEventListener('devicemotion', motion);
-    // Some phones ask the player first, and only from within a touch.
-    const { requestPermission } = DeviceMotionEvent as unknown as { requestPermission?: () => Promise<string> };
-    if (requestPermission) input.firstTouch.add(() => void requestPermission.call(DeviceMotionEvent).catch(() => {}));
+    // Some phones ask the player first, and only from within a touch. Pages without https have no motion at all.
+    const asking = globalThis.DeviceMotionEvent as unknown as { requestPermission?: () => Promise<string> } | undefined;
+    if (asking?.requestPermission) input.firstTouch.add(() => void asking.requestPermission!().catch(() => {}));
   },
   vibrate: (seconds) => void navigator.vibrate?.(seconds * 1000),
   copy(text) {

@@ -20,3 +20,8 @@ test('a table that gets lost on the way is asked for until it comes', async () =
 test('a line break within a text is one for every reader', () => {
   expect(parseCsv('id,text\n7,灯\\n影', 'row').tabledata[7]).toEqual(['7', '灯\n影']);
 });
+
+test('a table reads the same when an editor on Windows has saved it', () => {
+  const { tablekey, tabledata } = parseCsv('\uFEFFid,text\r\n7,灯\r\n', 'row');
+  expect([tablekey, tabledata]).toEqual([{ id: 0, text: 1 }, { 7: ['7', '灯'] }]);
+});

@@ -1,6 +1,7 @@
 /** Reads the shipped tables `assets/csv/*.csv`. Every loader returns its table at once and fills it when the file is there. */
 
 import { aside, fetchFile, reporter } from '../engine';
+import { fileLines } from './filelines';
 
 export type Row = readonly string[];
 
@@ -47,7 +48,7 @@ async function fill(name: string, table: Table<unknown>, store: Store) {
 }
 
 function parseInto(table: Table<unknown>, text: string, store: Store) {
-  const lines = text.split('\n');
+  const lines = fileLines(text);
   lines[0].split(',').forEach((column, i) => {
     table.tablekey[column] = i;
   });

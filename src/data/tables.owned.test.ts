@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { parseCsv, type Row, type Table } from './csvloader';
+import { fileLines } from './filelines';
 
 // Walks the tables of everything one can own or train: a slip of the pen in a CSV file shows up here with its row.
 
@@ -131,7 +132,7 @@ const links: [table: string, columns: string[], target: string][] = [
 
 describe('tables of what one owns and trains', () => {
   test.each(Object.keys(keys))('%s can be read: whole rows, no key twice, no cell forgotten', (name) => {
-    const lines = (texts[`/assets/csv/${name}.csv`] ?? '').split('\n').slice(0, -1);
+    const lines = fileLines(texts[`/assets/csv/${name}.csv`] ?? '').slice(0, -1);
     const width = lines[0]?.split(',').length;
     expect(lines.filter((line) => line.split(',').length !== width || line.includes('\r'))).toEqual([]);
 

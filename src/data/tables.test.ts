@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { configCSV, getDataBy1Key, getRowObject, getStringValue, loadAllTables, shippedTables, tablesLoaded } from './configdata';
 import { loadCsv, type Row, type RowTable } from './csvloader';
+import { fileLines } from './filelines';
 import { MaxSceneID, SceneSkip } from './sceneskip';
 
 const texts = import.meta.glob<string>('/assets/csv/*.csv', { query: '?raw', import: 'default', eager: true });
@@ -14,8 +15,8 @@ beforeAll(async () => {
 });
 
 test.each(Object.entries(texts))('%s reads without loss', (path, text) => {
-  const [header, ...rows] = text.split('\n');
-  expect(text).not.toContain('\r');
+  const [header, ...rows] = fileLines(text);
+  expect(rows.join()).not.toContain('\r');
   expect(rows.pop(), 'a line feed ends the file').toBe('');
   const columns = header.split(',');
   expect(new Set(columns).size).toBe(columns.length);

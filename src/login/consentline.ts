@@ -1,6 +1,7 @@
 import type { ConsentAnswer } from '../common/consentpanel';
 import { getTips } from '../data/configdata';
 import { getGuideValue, setGuideValue } from '../data/datamanager';
+import { fileLines } from '../data/filelines';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { PRIVACY_URL, USER_AGREEMENT_URL } from '../data/links';
 import { SDK_PLATFORM } from '../data/platforms';
@@ -100,7 +101,7 @@ export class consentline extends Component {
 
   loadPrivacyFile(): void {
     for (const name of ['agreement', 'privacy'] as const)
-      this.texts[name] = aside(() => fetchFile(files[`/assets/csv/${name}_pelm.txt`]));
+      this.texts[name] = aside(() => fetchFile(files[`/assets/csv/${name}_pelm.txt`])).then((text) => fileLines(text).join('\n'));
   }
   private showDocument(name: Document): void {
     const { title, url } = documents[name];
