@@ -11,6 +11,7 @@ import { wayIn } from './tools/wayin.ts';
 const ALONE = '// Has the modules for itself.';
 const mocking = ['src', 'gateway', 'assets', 'tools']
   .flatMap((folder) => readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`))
+  .map((file) => file.replaceAll('\\', '/'))
   .filter((file) => file.endsWith('.test.ts') && [ALONE, 'vi.mock('].some((mark) => readFileSync(file, 'utf8').includes(mark)));
 
 export default defineConfig({
@@ -19,8 +20,8 @@ export default defineConfig({
   base: './',
   build: {
     license: { fileName: 'licenses.md' },
-    // That Safari knows no static blocks, which classes with static fields become.
-    target: ['es2022', 'safari16.0'],
+    // That Safari knows no static blocks, which classes with static fields become. What else it lacks is in src/browser/older.ts.
+    target: ['es2022', 'safari15.4'],
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 4000,
     // Panels share nearly all they need with the scene they appear in: listing it for each would swell the first script.

@@ -11,6 +11,10 @@ import { openWindow } from './render/window';
 import { openResources } from './resources';
 
 async function main(): Promise<void> {
+  // The page says which browser it takes.
+  if (!CSS.supports('accent-color', 'red')) return;
+  // Browsers without this lack more of what the game uses.
+  if (!Array.prototype.toSorted) await import('./browser/older');
   const query = new URLSearchParams(location.search);
   const canvas = document.getElementById('stage') as HTMLCanvasElement;
   await openWindow(canvas);
@@ -33,5 +37,5 @@ async function main(): Promise<void> {
 
 main().catch((error) => {
   reporter.error('The game did not start:', error);
-  document.body.insertAdjacentHTML('beforeend', '<p class="sorry">游戏没能打开。请刷新页面，或者换一个浏览器再试。</p>');
+  document.getElementById('failed')!.hidden = false;
 });

@@ -1,11 +1,13 @@
 import { gzipSync } from 'node:zlib';
 import { build } from 'vite';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 const FIRST_SCENES = /assets\/scenes\/(Preload|Logo|Login)Scene\.ts$/;
 
 /** Too much? `import` what only some players need when they need it, and see who began to use it here. */
 test('the log-in scene stands with less than 300 kB of script, and the city with few letters', async () => {
+  // Under the name that vitest gives it, the build takes in the workshop.
+  vi.stubEnv('NODE_ENV', 'production');
   const built = await build({ logLevel: 'error', build: { write: false } });
   const output = 'output' in built ? built.output : [];
   const scripts = new Map(output.flatMap((file) => (file.type === 'chunk' ? [[file.fileName, file]] : [])));

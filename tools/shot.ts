@@ -137,8 +137,8 @@ async function picture(
     if (file.startsWith('assets/scenes/')) query.set('scene', basename(file, '.ts'));
     else query.set('show', `/${file}`);
     await page.goto(`${address}?${query}`);
-    await page.waitForFunction(() => document.documentElement.dataset.ready || document.querySelector('.sorry'));
-    if (await page.locator('.sorry').count()) process.exitCode = 1;
+    await page.waitForFunction(() => document.documentElement.dataset.ready || document.querySelector('#failed:not([hidden])'));
+    if (await page.locator('#failed:not([hidden])').count()) process.exitCode = 1;
     else for (const flaw of await play(page, options)) console.log(`  ${flaw}`);
     await page.screenshot({ path: out });
   }

@@ -5,7 +5,8 @@ import { display } from './display';
 /** Draws the world. If a part can't be drawn, only that part is left out from then on. */
 export function drawWhole(top: Container, world: Container): void {
   const { renderer } = display;
-  if (!renderer) return;
+  // What fails while the graphics card is gone is nobody's fault.
+  if (!renderer || renderer.context.isLost) return;
   try {
     renderer.render(top);
   } catch (error) {

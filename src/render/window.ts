@@ -15,6 +15,9 @@ const MAX_RATIO = 2;
 /** Up to this width, an upright window is a phone that the page asks to turn (index.html). */
 const UPRIGHT = 600;
 
+/** Seconds without a graphics card after which the player reads what to do. */
+const PATIENCE = 5;
+
 const isUpright = (): boolean => window.innerHeight > window.innerWidth && window.innerWidth <= UPRIGHT;
 
 /** The window's size; an upright phone's is the one that it will have once it is turned. */
@@ -42,8 +45,8 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   const software = drawsBySoftware();
   // Without painters, as where the page's rules allow no workers, the page paints by itself.
   if (!software) findPainters().catch(() => {});
-  // Pixi compiles functions, which a page's rules may forbid.
-  if (!unsafeEvalSupported()) await fetchFile(() => import('pixi.js/unsafe-eval'));
+  // Pixi compiles functions, which a page's rules may forbid. A second try would wait for a clock that doesn't run yet.
+  if (!unsafeEvalSupported()) await fetchFile(() => import('pixi.js/unsafe-eval'), 1);
   const renderer = new WebGLRenderer();
   await renderer.init({
     canvas,
@@ -90,7 +93,12 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
     display.age++;
     screen.refresh();
   };
-  canvas.addEventListener('webglcontextrestored', drawAnew);
+  canvas.addEventListener('webglcontextrestored', () => {
+    // Pixi keeps what it learnt of shaders, also while the card was gone and told nothing.
+    Object.assign(renderer.uniformGroup, { _uniformGroupSyncHash: {} });
+    drawAnew();
+  });
+  watchCard(renderer);
   lateLetters.tell = () => {
     forgetLetters();
     for (const tree of stage.trees()) for (const label of tree.getComponentsInChildren(Label)) label.arrange();
@@ -98,6 +106,16 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   };
   stage.screen = screen;
   return screen;
+}
+
+/** After a second crash of the graphics card browsers keep it back for two minutes, and show a white page. */
+function watchCard({ context }: WebGLRenderer): void {
+  const sorry = document.getElementById('lost')!;
+  let gone = 0;
+  setInterval(() => {
+    gone = context.isLost && !document.hidden ? gone + 1 : 0;
+    sorry.hidden = gone < PATIENCE;
+  }, 1000);
 }
 
 /**
