@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -23,9 +23,11 @@ import { quickest } from '../tests/quickest';
 import { codeOf, type Refusal } from './commands';
 import { atChannels } from './doors/channels';
 import { Client, play } from './doors/client';
-import handle, { answer, stop } from './doors/http';
+import handle, { answer, start as openWorld, stop } from './doors/http';
 import { atMakers } from './doors/makers';
 import { Gateway } from './gateway';
+import { dayOf, parseDate } from './store/clock';
+import { everyDay } from './store/schedule';
 import { rows } from './store/tables';
 
 let folder = '';
@@ -254,6 +256,9 @@ function confuseLeaves(store: Buffer): Buffer {
   return store;
 }
 
+let missed: (moment: number) => void = () => {};
+everyDay('04:00', 'test/missed', (_, moment) => missed(moment));
+
 describe('what is kept', () => {
   it('survives a restart, log-in included, and holds no password', () => {
     const before = newPlayer();
@@ -280,6 +285,29 @@ describe('what is kept', () => {
   it('is refused when an earlier server wrote it', () => {
     mkdirSync(join(folder, 'accounts'));
     expect(start).toThrow(/earlier server/);
+  });
+
+  it('holds each missed day that has been made up for, when the server is ended in the middle of that', () => {
+    const days: number[] = [];
+    const killed = join(folder, 'killed');
+    const first = dayOf(parseDate('2026-03-02T12:00') / 1000);
+    missed = (moment) => {
+      days.push(dayOf(moment) - first);
+      // As the disk is at this moment.
+      if (days.length === 3) cpSync(join(folder, 'world'), killed, { recursive: true });
+    };
+    const open = (world: string, date: string) => {
+      vi.stubEnv('GAME_DATA', world);
+      vi.stubEnv('GAME_DATE', date);
+      openWorld();
+      stop();
+      vi.unstubAllEnvs();
+      return days.splice(0);
+    };
+    expect(open(join(folder, 'world'), '2026-03-01T12:00')).toEqual([]);
+    expect(open(join(folder, 'world'), '2026-03-06T12:00')).toEqual([0, 1, 2, 3, 4]);
+    expect(open(killed, '2026-03-06T12:00')).toEqual([2, 3, 4]);
+    missed = () => {};
   });
 
   it('stays as it was when the disk refuses, for everybody whose actions went there together, and takes the next', async () => {

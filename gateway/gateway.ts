@@ -22,7 +22,7 @@ import { keepReply, replyBefore } from './doors/repeats';
 import { passTime } from './player/daily';
 import { Player } from './player/player';
 import { type Settings, settingsWith } from './settings';
-import { type Clock, clockFrom, DAY, dayOf, dayStart } from './store/clock';
+import { type Clock, clockFrom, dayOf, dayStart, MIDNIGHT } from './store/clock';
 import { type Form, Ledger } from './store/ledger';
 import { records } from './store/records';
 import { Schedule } from './store/schedule';
@@ -81,7 +81,9 @@ export class Gateway {
     this.now = clockFrom(this.settings.date);
     this.ledger = new Ledger(this.settings.folder === null ? memoryStore() : diskStore(this.settings.folder));
     [this.opened, this.accounts, this.configuration] = this.ledger.run(() => {
-      const { opened } = world.get(this, 'zones') ?? world.put(this, 'zones', { opened: dayStart(dayOf(this.now())) });
+      // In the small hours the game day is still yesterday's, but the first beauty's day goes by the date.
+      const today = Math.max(dayStart(dayOf(this.now())), dayStart(dayOf(this.now(), MIDNIGHT), MIDNIGHT));
+      const { opened } = world.get(this, 'zones') ?? world.put(this, 'zones', { opened: today });
       return [opened, new Accounts(this), new Configuration(opened)];
     });
     this.ledger.flush();
@@ -93,7 +95,7 @@ export class Gateway {
   }
   /** Days that people have lived here. */
   get day(): number {
-    return Math.max(0, Math.floor((this.now() - this.opened) / DAY));
+    return Math.max(0, dayOf(this.now()) - dayOf(this.opened));
   }
 
   /** Answers one request in its envelope. Throws a ProtocolError for what is no envelope. */

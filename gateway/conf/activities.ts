@@ -240,7 +240,7 @@ export default part(proto.MODULE_STORY, (now, opened, perYuan) => {
   });
   // They begin every day, so that nobody comes in the middle.
   const logIns = logInGifts.later.map((_, ago) => weekFrom(dayOf(now) - ago));
-  const firstWeek = { id: 1, begin: opened, end: opened + charmDays.length * DAY - 1 };
+  const firstWeek = { ...weekFrom(firstDay), id: 1, begin: opened };
   return {
     mtypekpiactivecf: {
       ...Object.fromEntries(

@@ -13,16 +13,13 @@ import {
 } from '../../src/proto';
 import { DAY, dayOf, SEASONS_BEGAN } from '../store/clock';
 import { seedOf } from '../store/random';
+import { allTables } from '../store/tables';
+import activities from './activities';
 import type { Fields, Part } from './part';
 
 const files = import.meta.glob<{ default: Part }>(['./*.ts', '!./index.ts', '!./part.ts', '!./common.ts', '!./*.test.ts'], {
   eager: true,
 });
-
-interface Module {
-  readonly version: string;
-  readonly fields: Fields;
-}
 
 /** Modules without records of their own; the client asks for them all the same. */
 const empty = [MODULE_ANSWER, ZONE_MODULE_ITEM, ZONE_MODULE_KERNEL_NUMBER, ZONE_MODULE_MESSAGE, ZONE_MODULE_MAP];
@@ -54,32 +51,33 @@ function sumOf(fields: Fields): number {
 let version: number | undefined;
 /**
  * A positive number of 31 bits. Clients that hold another one ask their players for a restart, so it follows from the
- * content as it is on one certain day, whatever the date.
+ * content as it is on one certain day, whatever the date, and from all tables: clients reckon by more than is sent to them.
  */
 const versionOfAll = (): number =>
-  (version ??= 1 + (seedOf(...[...gather(SEASONS_BEGAN, SEASONS_BEGAN).values()].map(sumOf)) % 2_147_483_646));
+  (version ??= 1 + (seedOf(...[...gather(SEASONS_BEGAN, SEASONS_BEGAN).values()].map(sumOf), allTables()) % 2_147_483_646));
 
 /**
  * The configuration of one day, in modules that each have a version. The activities of the day after are in it: players
  * who stay over the turn of the day go on with those.
  */
 class Edition {
-  private readonly modules = new Map<number, Module>();
+  private readonly modules = new Map<number, Fields>();
+  private readonly versions = new Map<number, string>();
   private readonly blocks = new Map<string, string>();
   /** Everything in one record. */
   readonly whole: TConfDataCS;
 
   constructor(now: number, opened: number, perYuan: number) {
     const next = gather(now + DAY, opened, perYuan);
-    for (const [id, today] of gather(now, opened, perYuan)) {
-      const fields = joined(today, next.get(id));
-      this.modules.set(id, { fields, version: String(seedOf(versionOfAll(), sumOf(fields))) });
-    }
-    this.whole = create(TConfDataCSSchema, Object.assign({}, ...[...this.modules.values()].map(({ fields }) => fields)));
+    for (const [id, today] of gather(now, opened, perYuan)) this.modules.set(id, joined(today, next.get(id)));
+    this.whole = create(TConfDataCSSchema, Object.assign({}, ...this.modules.values()));
   }
 
+  /** Only clients ask for it: days that the server makes up for do without. */
   versionOf(id: number): string | undefined {
-    return this.modules.get(id)?.version;
+    const fields = this.modules.get(id);
+    if (fields && !this.versions.has(id)) this.versions.set(id, String(seedOf(versionOfAll(), sumOf(fields))));
+    return this.versions.get(id);
   }
 
   /** A compressed block with the records of some modules. */
@@ -87,7 +85,7 @@ class Edition {
     const name = ids.join();
     let text = this.blocks.get(name);
     if (text === undefined) {
-      const fields: Fields = Object.assign({}, ...ids.map((id) => this.modules.get(id)!.fields));
+      const fields: Fields = Object.assign({}, ...ids.map((id) => this.modules.get(id)!));
       text = bytesToBase64(zip(encode(TConfDataCSSchema, { ...fields, iversion: versionOfAll() })));
       this.blocks.set(name, text);
     }
@@ -121,6 +119,10 @@ export class Configuration {
 
   /** Channels don't agree on the unit in which they count charges: `perYuan` of it are a yuan. */
   whole = (now: number, perYuan = 1): TConfDataCS => this.edition(now, perYuan).whole;
+
+  /** The rankings of today alone: the server asks for nothing else on most of the days that it makes up for. */
+  rankings = (now: number): TConfDataCS['mtyperankactivecf'] =>
+    create(TConfDataCSSchema, { mtyperankactivecf: activities.make(now, this.opened, 1).mtyperankactivecf }).mtyperankactivecf;
 
   /** Newer versions of the modules that a client holds, and the block that brings them. */
   newerThan(

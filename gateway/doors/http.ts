@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { ProtocolError } from '../../src/proto';
 import { Gateway } from '../gateway';
 import { settingsFrom } from '../settings';
+import { withKnownItems } from './belongings';
 import { atChannels } from './channels';
 import { atMakers } from './makers';
 
@@ -57,13 +58,30 @@ async function read(request: IncomingMessage): Promise<string | undefined> {
   return size > MAX_BODY ? undefined : Buffer.concat(parts).toString('utf8');
 }
 
+/** Milliseconds that somebody waits for his server without asking why. */
+const PATIENCE = 1000;
+
+/** Does what fell into the time when the server was off. Each day is kept at once: ended early, the next start goes on. */
+function makeUp({ schedule, ledger }: Gateway): void {
+  const begun = performance.now();
+  let isTold = false;
+  schedule.catchUp(() => {
+    ledger.flush();
+    if (isTold || performance.now() - begun < PATIENCE) return;
+    isTold = true;
+    console.info('The server was off for a while. What happened in its world meanwhile is being made up for …');
+  });
+  ledger.flush();
+}
+
 let running: Gateway | undefined;
 let pulse: NodeJS.Timeout;
 
 /** Opens the world, unless it is open. Throws when another server has it, or when it is damaged. */
 export function start(): Gateway {
   if (running) return running;
-  const gateway = new Gateway(settingsFrom(process.env));
+  const gateway = new Gateway(withKnownItems(settingsFrom(process.env)));
+  makeUp(gateway);
   pulse = setInterval(() => gateway.passTime(), 1000 * PULSE);
   pulse.unref();
   return (running = gateway);

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import * as proto from '../../src/proto';
-import { charmDays } from '../conf/activities';
-import { FORGOTTEN_GIFTS } from '../conf/charges';
+import { charmDays, PLACE_LETTER } from '../conf/activities';
+import { BOUGHT_GIFTS, FORGOTTEN_GIFTS } from '../conf/charges';
 import { commonText } from '../conf/common';
 import { type Client, play } from '../doors/client';
 import { did } from '../player/deeds';
@@ -22,7 +22,9 @@ function buy(game: Client, iskuid: number): boolean {
   return game.gateway.ledger.run(() => payOrder(game.gateway, reply.sorderid, price));
 }
 const letters = (game: Client, name: string) =>
-  lettersOf(game.player).filter(({ igiftid, stmsgtitle }) => igiftid === FORGOTTEN_GIFTS && stmsgtitle?.mparam.name === name);
+  lettersOf(game.player).filter(
+    ({ igiftid, stmsgtitle }) => [FORGOTTEN_GIFTS, BOUGHT_GIFTS].includes(igiftid) && stmsgtitle?.mparam.name === name,
+  );
 const tasks = (game: Client, itasktype: number) =>
   Object.values(game.do('CMD_GET_TASK_LIST', { itasktype }).sttasklist!.mtasklist);
 const nextDay = (game: Client) => {
@@ -142,6 +144,25 @@ test('a new zone talks of one beauty a day, and whoever raises her charms is pai
   game.do('CMD_REFRESH_CHARGE_INFO', {});
   // The task for the first was still there; her steps come from the activity itself.
   expect([letters(game, '美人心事').length, letters(game, '这一轮活动').length]).toEqual([1, 1]);
+});
+
+test.each(['00:30', '03:59', '04:00', '23:59'])('a world that begins at %s begins with the first beauty', (hour) => {
+  const { conf, now } = play({ date: `2026-03-05T${hour}` }).player;
+  const { ibegintime, iendtime } = Object.values(conf.mtypekpiactivecf[charmDays[0]].mkpiactivecf)[0];
+  expect([ibegintime <= now && now <= iendtime, conf.mserverinfo[5].iopentime <= now]).toEqual([true, true]);
+});
+
+test('who is best at the end of the first week is paid, also where the world began in the small hours', () => {
+  const game = play({ date: '2026-03-05T00:30', level: 40, items: { 30011: 1 } });
+  game.zone = 5;
+  game.do('CMD_ENTER_GAME', { suin: game.uin });
+  for (const { vglamourdb } of Object.values(game.player.login.mbeauty)) for (const charm of vglamourdb) charm.shlvl = 900;
+  game.do('CMD_HEARTBEAT');
+  game.wait(8 * DAY);
+  const prizes = lettersOf(game.player).filter(({ igiftid }) => igiftid === PLACE_LETTER);
+  expect(prizes.map(({ stmsgtitle }) => stmsgtitle?.mparam)).toContainEqual(
+    expect.objectContaining({ name: '美人总榜', rank: '1' }),
+  );
 });
 
 test('each beauty of the first week gives pieces of her own costume', () => {

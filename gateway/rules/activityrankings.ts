@@ -36,7 +36,8 @@ for (const gift of [
 ])
   dailyGifts.set(gift, (player) => player.award(proto.ITEMID_MONEY, grown(player, proto.ITEMID_MONEY, 5000)));
 
-const editionsOf = (gateway: Gateway, type: number) => Object.values(gateway.conf.mtyperankactivecf[type]?.mrankactivecf ?? {});
+const editionsOf = ({ configuration, now }: Gateway, type: number) =>
+  Object.values(configuration.rankings(now())[type]?.mrankactivecf ?? {});
 
 /** Lists that begin at nothing with each activity. */
 const fromNothing = [...counted.map(([list]) => list), proto.SCORE_RANK_FLYING_KITE_INCREASE];

@@ -62,6 +62,12 @@ const opensAt = (times: Timetable, round: number): number =>
 const openRound = (times: Timetable, now: number): number | undefined =>
   Array.from({ length: ROUNDS }, (_, i) => i + 1).find((round) => opensAt(times, round) <= now && now < turnAt(times, round, 1));
 
+/**
+ * The whole week went by while the server was off, and is being made up for. Nobody guesses or watches any more: odds and
+ * reports take longer than the fights.
+ */
+const isMissed = (gateway: Gateway): boolean => tournament(gateway.now()).iendtime < gateway.schedule.present;
+
 // Who against whom
 
 /** The town keeps a little of what is staked. */
@@ -115,7 +121,7 @@ function drawn(gateway: Gateway, contest: Tournament, places: readonly number[])
   return Array.from({ length: Math.floor(places.length / 2) }, (_, i) => {
     const sides = [places[2 * i], places[2 * i + 1]] as const;
     const [ours, theirs] = sides.map(teams);
-    const chance = chanceOf(ours, theirs, seedOf('odds', gateway.now(), ...sides));
+    const chance = isMissed(gateway) ? 0.5 : chanceOf(ours, theirs, seedOf('odds', gateway.now(), ...sides));
     return { sides, odds: [oddsOf(chance), oddsOf(1 - chance)], stakes: [0, 0], turns: [] };
   });
 }
@@ -155,6 +161,7 @@ function fight(gateway: Gateway, contest: Tournament, { iid }: Timetable, round:
     const [ours, theirs] = sides.map((place) => champion(teams(place), turn));
     const report = battle(ours, theirs, seedOf('knockout', iid, round, i, turn));
     turns.push(report.shpkret === PK_RET_WIN ? 0 : 1);
+    if (isMissed(gateway)) continue;
     const id = `${iid}/${round}/${i}`;
     (reports.get(gateway, id) ?? reports.put(gateway, id, { reports: [] })).reports.push(report);
   }

@@ -1,5 +1,5 @@
 import type { Gateway } from '../gateway';
-import { DAY, dayStart, MINUTE } from './clock';
+import { DAY, dayOf, dayStart, MINUTE } from './clock';
 import { records } from './records';
 
 /** `moment` is when the job was due. While it runs, the server's clock stands there. */
@@ -61,7 +61,8 @@ interface Due {
 /** Lets things happen without anybody asking. What fell into a time when the server was off is caught up. */
 export class Schedule {
   private next = 0;
-  private seen = 0;
+  /** What the clock showed at the last look. While missed moments are made up for, `gateway.now` is behind it. */
+  present = 0;
 
   constructor(private readonly gateway: Gateway) {}
 
@@ -70,20 +71,24 @@ export class Schedule {
     this.next = Math.min(this.next, moment);
   }
 
-  /** Does what is due, in order and once. */
-  catchUp(): void {
+  /** Does what is due, in order and once. `dayDone` is called after each day of it but the last. */
+  catchUp(dayDone?: () => void): void {
     const now = this.gateway.now();
     // The clock was set back: the next moment was reckoned with a wrong time.
-    if (now < this.seen) this.next = 0;
-    this.seen = now;
+    if (now < this.present) this.next = 0;
+    this.present = now;
     if (now < this.next) return;
     const { ledger } = this.gateway;
+    let day: number | undefined;
     for (;;) {
       const due = ledger.run(() => this.first());
       if (!due || due.moment > now) {
         this.next = due?.moment ?? Number.POSITIVE_INFINITY;
         return;
       }
+      const dayOfDue = dayOf(due.moment);
+      if (day !== undefined && day !== dayOfDue) dayDone?.();
+      day = dayOfDue;
       this.happen(due);
     }
   }

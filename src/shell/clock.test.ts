@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
+import { clockFrom, HOUR } from '../../gateway/store/clock';
 import { play } from '../../tests/game';
 import { getServerTime } from '../data/datamanager';
+import { registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
+import { userEvent } from '../data/userevent';
 import { services, stage } from '../engine';
 
 test('a device that has slept, or whose clock is put right, shows the server’s time', async () => {
@@ -28,4 +31,27 @@ test('a device that has slept, or whose clock is put right, shows the server’s
   services.drift = () => -18_000;
   await game.run(3);
   expect(isRight()).toBe(true);
+});
+
+test.each([
+  ['game and server', true],
+  ['the server alone', false],
+])('the new day comes within some minutes after the machine of %s has slept over the morning', async (_, isDeviceAsleep) => {
+  const game = await play({ level: 20, chapter: 3 });
+  await game.go('MainScene');
+  const begun = services.now() - stage.time;
+  let slept = 0;
+  const passed = () => 1000 * stage.time;
+  game.gateway.now = clockFrom('', { date: () => 1000 * (begun + stage.time + slept), passed });
+  services.now = () => begun + stage.time + (isDeviceAsleep ? 0 : slept);
+  await game.run(3);
+  const mornings: number[] = [];
+  const hear = () => void mornings.push(getServerTime());
+  registeNotificationCenter(userEvent.morning, hear);
+  slept = 13 * HOUR;
+  if (isDeviceAsleep) services.drift = () => slept;
+  await game.run(200);
+  removeNotificationCenterEvent(userEvent.morning, hear);
+  expect(Math.abs(getServerTime() - (begun + stage.time + slept))).toBeLessThan(2);
+  expect(mornings.at(-1)).toBeGreaterThan(begun + slept);
 });

@@ -27,6 +27,7 @@ import { dots } from './dots';
 import { hideRunHorseNode } from './factories';
 import { loading } from './loading';
 import { logoutGame } from './navigation';
+import { panelOf } from './openpanel';
 import { watchForUpdate } from './pageupdate';
 import { resmanager } from './resmanager';
 import { sdkhelper } from './sdkhelper';
@@ -36,6 +37,8 @@ const FADE = 0.5;
 const PATIENCE = 2;
 /** Seconds between two questions for the time, at most, while nobody answers. */
 const RETRY = 8;
+/** Seconds for which the time is asked for after a doubt: a server whose machine has slept, too, believes its date late. */
+const WATCH = 180;
 /** Draw order of the curtain and of what is shown before it; it covers the marquee, too. */
 export const CURTAIN = 10002;
 const CLOUD_AWAY = 860;
@@ -59,6 +62,8 @@ export class persistroot extends Component {
   /** The time at the last count, and whether a morning has come that nobody has heard of yet. */
   private counted = 0;
   private isMorning = false;
+  /** Seconds for which the server's time may still change. */
+  private unsure = 0;
   private readonly timeCheck = new Reminder(
     () => ask(ParamWrapper_SORP.CMD_GET_MODULE_CONF, {}, undefined, { waiting: false }),
     RETRY,
@@ -221,7 +226,10 @@ export class persistroot extends Component {
     }
     mirror.myonlinetime++;
     const isDoubtful = isTimeDoubtful();
-    this.timeCheck.look(isDoubtful ? 0 : null);
+    // It has gone back when the server has slept and the device hasn't.
+    const mayChange = isDoubtful || getServerTime() < this.counted;
+    this.unsure = mayChange ? WATCH : Math.max(0, this.unsure - 1);
+    this.timeCheck.look(this.unsure ? 0 : null);
     if (!isDoubtful) this.watchForMorning();
     noticePayment();
     postEvent(userEvent.pulse);
@@ -273,8 +281,9 @@ export class persistroot extends Component {
     const oneWay = { title, okOnly: true, noTapOutside: true };
     void commpanelmanager.showOkCancelPanel(this, text, goOn, oneWay);
   }
-  /** What can't be loaded any more comes with the newer build. */
+  /** What can't be loaded any more comes with the newer build. A question that stands there isn't asked anew. */
   offerReload(): void {
+    if (panelOf(this, 'common/yesnocommonpanel')?.isShowing()) return;
     const news = '新一版灯油到了，重新开场就能添上。\n手上的东西一样不少。';
     const answers = { okText: '重新开场', cancelText: getTips('disposelater'), noTapOutside: true };
     void commpanelmanager.showOkCancelPanel(this, news, () => services.device.restart(), answers);
