@@ -114,8 +114,15 @@ describe.skipIf(!findBrowser())('the whole road', () => {
     await page.waitForFunction(() => document.documentElement.dataset.ready);
     await arrive('LoginScene');
     expect((await look('loginuseredit'))!.text).toBe('lampbearer');
-    // As a browser does that keeps his password.
+    // As a browser does that keeps his password; he types it all the same, and mends its end.
     await page.locator('[name=password]').fill('lantern');
+    await run(0.1);
+    expect((await look('loginpwdedit'))!.text).toHaveLength('lantern'.length);
+    await tap('loginpwdedit');
+    await page.keyboard.type('lanterm');
+    await tap('loginpwdedit');
+    await page.keyboard.press('Backspace');
+    await page.keyboard.type('n');
     await tap('loginbtn');
     await arrive('SelectZoneScene');
     await tap('entergamebtn');

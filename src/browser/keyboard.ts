@@ -20,6 +20,9 @@ const COMPOSING = 229;
 export function openKeyboard(place: PlaceBox): Services['keyboard'] {
   let field: TextField | null = null;
   let element: Entry | null = null;
+  /** What the present touch has closed: it then only places the caret there. */
+  let released: TextField | null = null;
+  window.addEventListener('pointerdown', () => void (released = null), true);
 
   /** From one field to the next without closing a phone's keyboard between them. */
   const turnTo = (next: TextField | null) => {
@@ -29,7 +32,10 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
     if (element) {
       document.body.append(element);
       element.focus({ preventScroll: true });
-      element.setSelectionRange(element.value.length, element.value.length);
+      const { length } = element.value;
+      // Whoever types a password means the whole of it, also where the browser has just filled one in.
+      element.setSelectionRange(next?.kind === 'password' && next !== released ? 0 : length, length);
+      released = null;
     }
     old?.remove();
     before?.done();
@@ -73,9 +79,15 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
       composing = false;
       take();
     });
-    input.addEventListener('input', take);
+    input.addEventListener('input', (event) => {
+      take();
+      // Where the browser fills in the open field, no key is named: what is typed next takes its place.
+      if (next.kind === 'password' && !(event as InputEvent).inputType) input.select();
+    });
     input.addEventListener('blur', () => {
-      if (element === input) turnTo(null);
+      if (element !== input) return;
+      released = next;
+      turnTo(null);
     });
     return input;
   }

@@ -106,12 +106,15 @@ export class loginscene extends scenebase {
   private init(): void {
     clearGameCache();
     const { account, channel } = this;
+    const isBack = shell.SceneData.enable && shell.SceneData.type === 1;
+    // Nothing else tells a page whose files are all still there that its tables are old.
+    if (isBack) void services.device.lookForUpdate();
     account.onVerified = channel.onVerified = () => this.accountVerifySuccess();
     account.onFailed = channel.tellLoginFailed;
     if (!isOwnAccount()) registeNotificationCenter(userEvent.loginnotify, channel.onSdkLoginNotify, channel);
     channel.setSdkLoginNodeActive(false);
     account.node.active = isOwnAccount() || isVarnel();
-    if (!account.node.active) return channel.open(shell.SceneData.enable && shell.SceneData.type === 1);
+    if (!account.node.active) return channel.open(isBack);
     account.loadLocalAccount();
     account.showLoginOrRegister(true);
   }
@@ -175,6 +178,8 @@ export class loginscene extends scenebase {
     this.account.aninode.active = true;
     if (!keepsButton()) this.channel.setSdkLoginNodeActive(false);
     this.servercfstatus = ServerCfgStatus.SCfgStatus_1;
+    // The page may have waited here for days.
+    void services.device.lookForUpdate();
     void loadConfDb().then(() => {
       if (!this.isValid) return;
       setUserDb('receivenewconfig', false);

@@ -1,4 +1,3 @@
-import { getConfDb } from '../data/configdata';
 import { getAllItems, getLoginDataOut, getServerTime, getUin, mirror } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../data/notification';
@@ -157,7 +156,8 @@ export class prototransmanager extends Component {
 
   /** Asks for the player's whole state. */
   private look(): RequestTask {
-    const request = { suin: getUin(), mmoduleinfo: getConfDb('mmoduleversionMap') ?? {} };
+    // No configuration: a new one belongs to the next log-in, and whoever held it would hear of no update.
+    const request = { suin: getUin(), mmoduleinfo: {} };
     return { cmd: CMD_ENTER_GAME, paramIn: protocol.exchange!.encodeRequest(CMD_ENTER_GAME, request), bwaiting: false };
   }
   /** Brings the player's whole state before the next request goes out, which may rest on what has changed. */

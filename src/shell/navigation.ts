@@ -11,14 +11,13 @@ import { audiomanager } from './music';
 import { tellUnloaded } from './pageupdate';
 import type { PanelOwner } from './panelbase';
 import type { scenebase } from './scenebase';
-import { getPersistRootComponent, type SceneRecord, type SceneRequest, type SceneStep, shell } from './shell';
+import { fights, getPersistRootComponent, type SceneRecord, type SceneRequest, type SceneStep, shell } from './shell';
 import { showToast, toasts } from './toasts';
 
 export { getProtoTransManager };
 
 /** Half of every scene change: the screen is dark then. */
 const CHANGE_TIME = 0.5;
-export const fights: readonly string[] = ['FightScene', 'MutiFightScene', 'FightPlotScene'];
 /** They bring their own curtain. */
 const withoutFade = ['LoginScene', ...fights];
 
@@ -175,7 +174,7 @@ export function showScene(name: string, request?: SceneRequest | null, noPush = 
 
 /** A curtain that stays down longer than this tells that something is loading; clouds do so before they open. */
 const SLOW = { curtain: 1.4, clouds: 0.6 };
-/** Opens the scene. One that can't be loaded gives the player back the one he came from. */
+/** Opens the scene. One that can't be loaded gives the player back the one he came from, or the city after a fight. */
 async function enter(target: string, before: { scene: string; record: SceneRecord; way: SceneStep[] }): Promise<void> {
   const root = getPersistRootComponent();
   // The logo scene looks like a loading picture and needs no second one.
@@ -185,10 +184,13 @@ async function enter(target: string, before: { scene: string; record: SceneRecor
   root?.unschedule(tell);
   // The scene was entered, or another change has begun meanwhile: nothing has to be undone.
   if (entered || shell.ChangeScene || shell.SceneData.scene !== target) return;
-  Object.assign(shell.SceneData, before.record);
-  shell.OldSceneData = before.way;
+  // A fight that is over can't be shown anew.
+  const isOver = fights.includes(before.scene);
+  const back = isOver ? sceneOfEdition('MainScene') : before.scene;
+  Object.assign(shell.SceneData, before.record, isOver && { enable: false, scene: back });
+  shell.OldSceneData = isOver ? [] : before.way;
   root?.abandonLoading();
-  await stage.loadScene(before.scene);
+  await stage.loadScene(back);
   void tellUnloaded();
 }
 

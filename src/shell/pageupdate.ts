@@ -1,12 +1,12 @@
 import { getTips } from '../data/configdata';
+import { getUin } from '../data/datamanager';
 import { services, stage } from '../engine';
-import { fights } from './navigation';
 import { resmanager } from './resmanager';
-import { getPersistRootComponent, shell } from './shell';
+import { fights, getPersistRootComponent, shell } from './shell';
 import { showToast } from './toasts';
 
 /** Here nobody has anything to lose. */
-const WAY_IN = ['PreloadScene', 'LogoScene', 'LoginScene'];
+const WAY_IN = ['PreloadScene', 'LogoScene', 'LoginScene', 'SelectZoneScene'];
 
 /** The question's own panel may be among what is gone. */
 const canAsk = (): boolean => resmanager.prefabCache.has('tipspanel');
@@ -24,10 +24,24 @@ async function offerSoon(): Promise<void> {
   if (!isOffered) offerReload();
 }
 
-/** A newer build makes the page reload at the log-in and before; players are asked. */
+/** Set once a player who has signed in is told that he must do so again: he goes no further in the old page. */
+export const farewell = { isTold: false, isHeard: false };
+function sayFarewell(): boolean {
+  const hasSignedIn = farewell.isTold || Number(getUin()) > 1;
+  if (farewell.isHeard || !hasSignedIn || !canAsk()) return false;
+  farewell.isTold = true;
+  const leave = () => {
+    farewell.isHeard = true;
+    void services.device.lookForUpdate();
+  };
+  getPersistRootComponent()?.tell(getTips('settingschangeneedrestart'), leave);
+  return true;
+}
+
+/** A newer build makes the page reload on the way in; whoever plays is asked. */
 export function watchForUpdate(): void {
   services.device.onUpdate((reloads) => {
-    if (reloads && WAY_IN.includes(stage.sceneName)) return false;
+    if (reloads && WAY_IN.includes(stage.sceneName)) return sayFarewell();
     void offerSoon();
     return true;
   });

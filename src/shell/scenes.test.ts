@@ -131,6 +131,17 @@ describe('from scene to scene', () => {
     expect(stage.sceneName).toBe('MainScene');
   });
 
+  test('a fight that is over isn’t shown anew when what follows cannot be loaded: the player stands in the city', async () => {
+    showScene('BagScene');
+    await driver.run(1.2);
+    Object.assign(shell.SceneData, { scene: 'FightScene' });
+    await stage.loadScene('FightScene');
+    showScene('GhostScene', { data: 1 });
+    await driver.run(1.5);
+    expect([stage.sceneName, shell.SceneData.scene, shell.OldSceneData]).toEqual(['MainScene', 'MainScene', []]);
+    expect([cover().active, stage.scene!.opacity]).toEqual([false, 255]);
+  });
+
   test('where nothing has been built yet, the player is told so and stays', async () => {
     stage.hasScene = (name) => name in scenes;
     showScene('GhostScene', { data: 1 });

@@ -28,6 +28,8 @@ export type SceneRequest = Partial<Pick<SceneRecord, 'type' | 'result' | 'data' 
 /** A step on the way back: what was handed over, and the scene that it led to. */
 export type SceneStep = SceneRequest & { scene: string };
 
+export const fights: readonly string[] = ['FightScene', 'MutiFightScene', 'FightPlotScene'];
+
 /** What the whole run shares about its scenes. */
 export const shell = {
   /** A scene change is under way. */

@@ -21,11 +21,11 @@ import { type Action, type ClickEvent, ClipPlayer, call, guard, type Label, type
 import { COMMCONF_PK_TWO_RATE_OPEN_LVL, PK_RET_WIN, type TPKReport } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { audiomanager } from '../../shell/music';
-import { backScene, fights, showScene } from '../../shell/navigation';
+import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
-import { sceneData, shell } from '../../shell/shell';
+import { fights, sceneData, shell } from '../../shell/shell';
 import { showToast } from '../../shell/toasts';
 import type { actionfactory } from '../actions/actionfactory';
 import type { Side } from '../actions/host';
