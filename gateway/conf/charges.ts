@@ -188,19 +188,22 @@ const PASS = { free: 1801, premium: 1811, top: 1821 };
 
 /**
  * Letters that bring what nobody has fetched in time, what comes on the third day after the last of the first charges, money,
- * goods for which there was no room, and the gifts of the first charges, which go on day by day after the offer has ended.
+ * goods for which there was no room, the gifts of the first charges, which go on day by day after the offer has ended, and what
+ * nobody has fetched though it was paid for. What money has paid for waits for ever.
  */
 export const FORGOTTEN_GIFTS = 111;
 export const THIRD_DAY_GIFT = 112;
 export const PAID_BACK = 113;
 export const NO_ROOM = 115;
 export const FIRST_CHARGES = 116;
+export const BOUGHT_GIFTS = 117;
 export const chargeLetters = [
   { id: FORGOTTEN_GIFTS, template: 14, title: '活动奖励', awards: '' },
-  { id: THIRD_DAY_GIFT, template: 44, title: '第三天的约', awards: '1508:1' },
-  { id: PAID_BACK, template: 45, title: '多付的钱', awards: '' },
-  { id: NO_ROOM, template: 50, title: '装不下的货', awards: '' },
-  { id: FIRST_CHARGES, template: 46, title: '首充有礼', awards: '' },
+  { id: THIRD_DAY_GIFT, template: 44, title: '第三天的约', awards: '1508:1', lasts: true },
+  { id: PAID_BACK, template: 45, title: '多付的钱', awards: '', lasts: true },
+  { id: NO_ROOM, template: 50, title: '装不下的货', awards: '', lasts: true },
+  { id: FIRST_CHARGES, template: 46, title: '首充有礼', awards: '', lasts: true },
+  { id: BOUGHT_GIFTS, template: 14, title: '活动奖励', awards: '', lasts: true },
 ];
 
 /** What can be bought with money, and the gifts tied to it. */

@@ -25,8 +25,18 @@ const debatePackets = new Set(
   ['t_sectrank_day_award', 't_sectrank_history_award'].flatMap((table) => rows(table).map((row) => num(row.pkt_id))),
 );
 
-/** Gifts that arrive by mail, by the number under which other rules send them: letter and contents. Some come from a person. */
-const gifts: readonly { id: number; template: number; title: string; awards: string; signed?: boolean }[] = [
+interface Gift {
+  readonly id: number;
+  readonly template: number;
+  readonly title: string;
+  readonly awards: string;
+  /** Comes from a person. */
+  readonly signed?: boolean;
+  /** Never expires. */
+  readonly lasts?: boolean;
+}
+/** Gifts that arrive by mail, by the number under which other rules send them: letter and contents. */
+const gifts: readonly Gift[] = [
   { id: 1, template: 1, title: '入城礼包', awards: '1001:1' },
   { id: 2, template: 2, title: '房东', awards: '32:1|1:2000', signed: true },
   { id: 3, template: 26, title: '熊小满', awards: '35:2', signed: true },
@@ -70,12 +80,12 @@ export default part(MODULE_MESSAGE, (now) => {
       (template) => template.itemplateid,
     ),
     mgiftmsginfo: keyed(
-      gifts.map(({ id, template, title, awards, signed }) => ({
+      gifts.map(({ id, template, title, awards, signed, lasts }) => ({
         igiftid: id,
         itemplateid: template,
         stitle: title,
         igifttype: signed ? GIFT_TYPE_SENDER : 0,
-        iovertime: month.end + 30 * DAY,
+        iovertime: lasts ? 0 : month.end + 30 * DAY,
         vaward: pairs(awards).map(([iid, ivalue]) => ({ iid, ivalue, icalcrate: 10_000 })),
         mzoneid: everywhere,
       })),

@@ -6,6 +6,8 @@ import type { Player } from './player';
 interface Box {
   /** Number of the last letter. */
   last: number;
+  /** When the player last looked into it. Older boxes don't know. */
+  read?: number;
   letters: TTitleRecordDb[];
 }
 
@@ -13,7 +15,10 @@ interface Box {
 const boxes = records<Box>('mail');
 
 const KEPT_FOR = 30 * DAY;
-/** Gifts don't go before the day that their letters name: a month after the end of this one. */
+/**
+ * Gifts don't go before the day that their letters name: a month after the end of this one. Letters name it anew whenever they
+ * are read.
+ */
 const WAITING_FOR = 60 * DAY;
 const MOST = 100;
 
@@ -21,9 +26,14 @@ const MOST = 100;
 const waits = ({ nstate, vaward }: TTitleRecordDb): boolean => nstate !== MSG_STATE_HANDLE && vaward.length > 0;
 
 /** A player's box, the newest letter first. What is old is gone; only what is empty makes room for more. */
-function boxOf({ gateway, key, now }: Player): Box {
-  const box = boxes.get(gateway, key) ?? boxes.put(gateway, key, { last: 0, letters: [] });
-  const letters = box.letters.filter((letter) => letter.itimestamp > now - (waits(letter) ? WAITING_FOR : KEPT_FOR));
+function boxOf({ gateway, key, now, conf }: Player): Box {
+  const box = boxes.get(gateway, key) ?? boxes.put(gateway, key, { last: 0, read: 0, letters: [] });
+  const read = (box.read ??= now);
+  const letters = box.letters.filter((letter) => {
+    if (!waits(letter)) return letter.itimestamp > now - KEPT_FOR;
+    const isLasting = conf.mgiftmsginfo[letter.igiftid]?.iovertime === 0;
+    return isLasting || Math.max(letter.itimestamp, read) > now - WAITING_FOR;
+  });
   let room = MOST - letters.filter(waits).length;
   box.letters = letters.filter((letter) => waits(letter) || room-- > 0);
   return box;
@@ -32,7 +42,12 @@ function boxOf({ gateway, key, now }: Player): Box {
 /** What is kept of other kinds of messages, the latest first: `shelves.set(MSG_SECT, (player) => …)`. */
 export const shelves = new Map<number, (player: Player) => readonly TTitleRecordDb[]>();
 
-export const lettersOf = (player: Player): TTitleRecordDb[] => boxOf(player).letters;
+/** The letters that a player finds when he looks. */
+export function lettersOf(player: Player): TTitleRecordDb[] {
+  const box = boxOf(player);
+  box.read = player.now;
+  return box.letters;
+}
 
 /**
  * Sends a gift of the configuration by letter, with values for the places that its text leaves open. `awards` stand in for

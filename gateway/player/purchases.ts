@@ -132,18 +132,18 @@ const givers: ((player: Player, product: TSkuCF) => void)[] = [];
 /** Registers what a product brings beside its goods, also as a gift. */
 export const whenPaid = (give: (typeof givers)[number]): void => void givers.push(give);
 
-const counters: ((player: Player, yuan: number) => void)[] = [];
-/** Registers what goes by the money alone, whatever it has bought. Money that is paid back has been charged, too. */
+const counters: ((player: Player, yuan: number, product?: TSkuCF) => void)[] = [];
+/** Registers what goes by the money, whatever it has bought. Money that is paid back has been charged, too, for no product. */
 export const whenCharged = (count: (typeof counters)[number]): void => void counters.push(count);
 
 const yuanFor = ({ ipaymoney }: TSkuCF): number => Math.floor(ipaymoney / 100);
 
-function countPayment(player: Player, product: TSkuCF): void {
+function countPayment(player: Player, product: TSkuCF, bought?: TSkuCF): void {
   if (product.ivipshellmoney) player.award(ITEMID_USER_VIP_EXP, product.ivipshellmoney);
   const yuan = yuanFor(product);
   if (!yuan) return;
   did(player, Deed.charged, yuan);
-  for (const count of counters) count(player, yuan);
+  for (const count of counters) count(player, yuan, bought);
 }
 
 /** The channel's money is out of reach from here: jade for as much stands for it. */
@@ -180,7 +180,7 @@ export function deliver(player: Player, product: TSkuCF, bonus = 0, chosen: Choi
   if (offer) offer.bought[product.iskuid] = (offer.bought[product.iskuid] ?? 0) + 1;
   giveBought(player, product, product.isendid, product.isendnum + bonus);
   for (const [id, count] of chosen) giveBought(player, product, id, count);
-  countPayment(player, product);
+  countPayment(player, product, product);
   for (const give of givers) give(player, product);
   player.touch('stchargedb');
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { SDK_PLATFORM } from '../../src/data/platforms';
 import * as proto from '../../src/proto';
-import { FIRST_CHARGES, FORGOTTEN_GIFTS, THIRD_DAY_GIFT } from '../conf/charges';
+import { BOUGHT_GIFTS, FIRST_CHARGES, THIRD_DAY_GIFT } from '../conf/charges';
 import { type Client, play } from '../doors/client';
 import { lettersOf } from '../player/letters';
 import { DAY } from '../store/clock';
@@ -24,7 +24,7 @@ const letters = (game: Client, name: string) =>
   lettersOf(game.player).filter(({ igiftid, stmsgtitle }) =>
     igiftid === THIRD_DAY_GIFT
       ? name === 'third'
-      : [FIRST_CHARGES, FORGOTTEN_GIFTS].includes(igiftid) && stmsgtitle?.mparam.name === name,
+      : [FIRST_CHARGES, BOUGHT_GIFTS].includes(igiftid) && stmsgtitle?.mparam.name === name,
   ).length;
 
 test('the first amounts pay for three days; with the last offer everything else comes by letter', () => {

@@ -11,6 +11,7 @@ import {
   TYPE_MIN_FUND_CHARGE,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
+import { BOUGHT_GIFTS } from '../conf/charges';
 import { asTimePasses, everyMorning } from '../player/daily';
 import { whenOver } from '../player/endings';
 import { FUND_DAYS, type Fund, funds, levelFund, payments } from '../player/funds';
@@ -52,14 +53,17 @@ function grow(player: Player, place: Place): void {
   else for (let day = 1; day <= fund.iaddupdays; day++) fund.mrecord[day] ??= AWARD_GET_STATUS_COMPLETED;
 }
 
-whenOver('充值基金', (player) =>
-  places.flatMap((place) => {
-    const fund = player.profile.stchargedb?.[place];
-    if (!fund?.iactivetime || daysOf(player, fund) <= FUND_DAYS) return [];
-    const left = fund.vaward.filter(({ iday }) => fund.mrecord[iday] !== AWARD_GET_STATUS_OVER);
-    for (const { iday } of left) fund.mrecord[iday] = AWARD_GET_STATUS_OVER;
-    return left.map(({ iawardid, iawardnums }) => [iawardid, iawardnums] as const);
-  }),
+whenOver(
+  '充值基金',
+  (player) =>
+    places.flatMap((place) => {
+      const fund = player.profile.stchargedb?.[place];
+      if (!fund?.iactivetime || daysOf(player, fund) <= FUND_DAYS) return [];
+      const left = fund.vaward.filter(({ iday }) => fund.mrecord[iday] !== AWARD_GET_STATUS_OVER);
+      for (const { iday } of left) fund.mrecord[iday] = AWARD_GET_STATUS_OVER;
+      return left.map(({ iawardid, iawardnums }) => [iawardid, iawardnums] as const);
+    }),
+  BOUGHT_GIFTS,
 );
 
 everyMorning((player) => {

@@ -12,7 +12,7 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { asTimePasses } from '../player/daily';
-import { takeBonus, whenCharged, whenPaid } from '../player/purchases';
+import { takeBonus, whenCharged, whenOrdered, whenPaid } from '../player/purchases';
 import { isToday, MIDNIGHT } from '../store/clock';
 
 /** Cards that pay jade once a day. Whatever the player pays for counts towards each that he doesn't hold. */
@@ -38,14 +38,22 @@ asTimePasses(({ login }) => {
   login.stvipcarddb ??= create(TVIPCardDbSchema);
 });
 
-whenCharged((player, yuan) => {
+whenCharged((player, yuan, product) => {
   const mine = player.touch('stvipcarddb');
   for (const [item, { left, paid, days }] of Object.entries(cards)) {
+    // Other money may have brought the card while its own was on its way: then it lasts longer.
+    if (mine[left] > 0 && product?.isendid === Number(item)) mine[left] += commonNumber(days);
     if (mine[left] > 0) continue;
     const price = player.conf.mitemcf[Number(item)].iaddvalue;
     mine[paid] = Math.min(price, mine[paid] + yuan * player.perYuan);
     if (mine[paid] === price) mine[left] = commonNumber(days);
   }
+});
+
+// Cards are sold one after the other.
+whenOrdered(({ conf, login }, product) => {
+  if (conf.mskucf[product]?.isendid !== ITEMID_MONTH_CARD) return undefined;
+  return login.stvipcarddb!.iallgetnums > 0 ? 0 : 1;
 });
 
 /** Whoever buys the card itself has the jade, too, that as much money buys in the store. */

@@ -9,6 +9,7 @@ import { records } from '../store/records';
 import { payOrder } from './payments';
 
 const JADE = proto.ITEMID_SHELL_MONEY;
+const WELCOME = 1;
 
 /** Pays as a channel does, and looks at what has come of it. */
 function buy(game: Client, iskuid: number) {
@@ -97,6 +98,7 @@ test.each([
   ['a privilege', 29, 30],
   ['a costume', 34, 68],
   ['a bag of the week', 25, 30],
+  ['the month card', 7, 30],
 ])('%s has one order until it is paid, and none afterwards; who pays twice has his money back', (_, product, yuan) => {
   const game = play();
   const [first, again] = [order(game, product), order(game, product)];
@@ -107,6 +109,16 @@ test.each([
   expect([first, pay(game, first, yuan), order(game, product), paidBack()]).toEqual([again, true, '', []]);
   expect([pay(game, again, yuan), paidBack()]).toEqual([true, [[PAID_BACK, [[JADE, 10 * yuan]]]]]);
   expect(order(game, 1)).not.toBe(order(game, 1));
+});
+
+test('a month card whose money comes after other money has brought one lasts longer', () => {
+  const game = play();
+  const card = order(game, 7);
+  buy(game, 2);
+  const days = () => game.player.login.stvipcarddb!.iallgetnums;
+  expect([days(), pay(game, card, 30), days()]).toEqual([30, true, 60]);
+  pay(game, card, 30);
+  expect(days()).toBe(60);
 });
 
 test('an order can be paid for a month; by then nobody pays any more', () => {
@@ -132,6 +144,29 @@ test('bought goods for which there is no room wait in a letter until there is', 
   expect([take(letter!.ititleid), take(0)]).toEqual(Array(2).fill(codeOf('FULL')));
   game.player.charge(MAP, isendnum);
   expect([take(0), game.player.count(MAP)]).toEqual([proto.RET_OK, 997]);
+});
+
+test('what has been paid for waits for ever, other gifts until the day that their letters have named', () => {
+  const game = play();
+  const { gateway, player } = game;
+  /** What is left of letters that came so many days ago and were last read on another. */
+  const left = (came: number, read?: number) => {
+    gateway.ledger.run(() => {
+      for (const gift of [PAID_BACK, WELCOME]) send(player, gift, {}, [[JADE, 1]]);
+    });
+    const box = records<{ read?: number; letters: proto.TTitleRecordDb[] }>('mail').get(gateway, player.key)!;
+    for (const letter of box.letters) letter.itimestamp = player.now - came * DAY;
+    box.read = read && player.now - read * DAY;
+    const { vnewmsg } = game.do('CMD_READ_MSG', { nmsgtype: proto.MSG_GIFT, igetnum: 50 });
+    return [PAID_BACK, WELCOME].map((gift) => vnewmsg.some(({ igiftid }) => igiftid === gift));
+  };
+  // The day that they name is at most two months ahead.
+  expect(player.conf.mgiftmsginfo[WELCOME].iovertime).toBeLessThanOrEqual(player.now + 60 * DAY);
+  expect([left(100), left(100, 59), left(100, 61)]).toEqual([
+    [true, true],
+    [true, true],
+    [true, false],
+  ]);
 });
 
 test('gifts in letters are pushed out by nobody, and stand before what has been read', () => {

@@ -8,6 +8,7 @@ import {
   TRebateRecordSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
+import { BOUGHT_GIFTS } from '../conf/charges';
 import { everyMorning } from '../player/daily';
 import { whenOver } from '../player/endings';
 import type { Player } from '../player/player';
@@ -36,16 +37,20 @@ function draw(player: Player, { imin, imax, irechargemoney: imoney }: TRebateCF)
 const isOver = ({ itime }: TRebateDb, tiers: readonly TRebateCF[]): boolean => itime < (tiers[0]?.iopentime ?? 0);
 
 /** What is left of a period is drawn for the player. */
-whenOver('充值返利', (player) => {
-  const mine = player.profile.stchargedb?.strebatedb;
-  const tiers = tiersOf(player);
-  if (!mine || !isOver(mine, tiers)) return [];
-  return tiers.flatMap((tier) => {
-    if (mine.mhaveget[tier.irechargeid] !== DRAW.ready) return [];
-    mine.mhaveget[tier.irechargeid] = DRAW.drawn;
-    return [[ITEMID_SHELL_MONEY, draw(player, tier).ishellmoneynum] as const];
-  });
-});
+whenOver(
+  '充值返利',
+  (player) => {
+    const mine = player.profile.stchargedb?.strebatedb;
+    const tiers = tiersOf(player);
+    if (!mine || !isOver(mine, tiers)) return [];
+    return tiers.flatMap((tier) => {
+      if (mine.mhaveget[tier.irechargeid] !== DRAW.ready) return [];
+      mine.mhaveget[tier.irechargeid] = DRAW.drawn;
+      return [[ITEMID_SHELL_MONEY, draw(player, tier).ishellmoneynum] as const];
+    });
+  },
+  BOUGHT_GIFTS,
+);
 
 /** A new period begins at nothing. */
 function rebatesOf(player: Player) {

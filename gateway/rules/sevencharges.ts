@@ -6,6 +6,7 @@ import {
   TSevenChargeActiveDbSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
+import { BOUGHT_GIFTS } from '../conf/charges';
 import { everyMorning } from '../player/daily';
 import { whenOver } from '../player/endings';
 import { unpack } from '../player/packets';
@@ -22,15 +23,19 @@ const runningFor = ({ conf }: Player) => Object.values(conf.msevenchargeactivecf
 /** The packets of the month that the player is in, also when the configuration has gone on. */
 const notesOf = (player: Player) => player.notes('sevencharges', { packets: [] as number[] });
 
-whenOver('七日充值', (player) => {
-  const last = player.profile.stchargedb?.stsevenchargeactivedb;
-  if (!last || last.isevenactiveid === (runningFor(player)?.iid ?? 0)) return [];
-  return notesOf(player).packets.flatMap((packet, i) => {
-    if (last.msevenstatus[i + 1] !== AWARD_GET_STATUS_COMPLETED) return [];
-    last.msevenstatus[i + 1] = AWARD_GET_STATUS_OVER;
-    return [[packet, 1] as const];
-  });
-});
+whenOver(
+  '七日充值',
+  (player) => {
+    const last = player.profile.stchargedb?.stsevenchargeactivedb;
+    if (!last || last.isevenactiveid === (runningFor(player)?.iid ?? 0)) return [];
+    return notesOf(player).packets.flatMap((packet, i) => {
+      if (last.msevenstatus[i + 1] !== AWARD_GET_STATUS_COMPLETED) return [];
+      last.msevenstatus[i + 1] = AWARD_GET_STATUS_OVER;
+      return [[packet, 1] as const];
+    });
+  },
+  BOUGHT_GIFTS,
+);
 
 /** Takes the player into the month that runs. */
 function recordOf(player: Player): TSevenChargeActiveDb {

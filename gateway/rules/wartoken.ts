@@ -14,6 +14,7 @@ import {
   TTaskSystemDbSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
+import { BOUGHT_GIFTS } from '../conf/charges';
 import { commonNumber } from '../conf/common';
 import { everyMorning } from '../player/daily';
 import { sendForgotten, whenOver } from '../player/endings';
@@ -63,12 +64,16 @@ function take(player: Player, only = 0, level = levelOf(player)): [id: number, c
 const NAME = '这一轮巡夜';
 const isOver = (player: Player): boolean => dayOfSeason(player) >= commonNumber(COMMCONF_BLACK_DRAGON_LAST_DAY);
 
-whenOver(NAME, (player) => {
-  if (!player.profile.stdragonpassdb || !isOver(player)) return [];
-  // The points of the great tasks count, also when nobody has fetched them.
-  const points = takeLeft(player, TASK_TYPE_DRAGON_ULTIMATE).reduce((sum, [, count]) => sum + count, 0);
-  return take(player, 0, levelOf(player, points));
-});
+whenOver(
+  NAME,
+  (player) => {
+    if (!player.profile.stdragonpassdb || !isOver(player)) return [];
+    // The points of the great tasks count, also when nobody has fetched them.
+    const points = takeLeft(player, TASK_TYPE_DRAGON_ULTIMATE).reduce((sum, [, count]) => sum + count, 0);
+    return take(player, 0, levelOf(player, points));
+  },
+  BOUGHT_GIFTS,
+);
 
 /** Back to the first level. */
 function startOver(player: Player): void {
@@ -107,7 +112,7 @@ commands({
     const isEarly = dayOfSeason(player) < commonNumber(COMMCONF_BLACK_DRAGON_RESET_DAY);
     if (isEarly || levelOf(player) < commonNumber(COMMCONF_BLACK_DRAGON_RESET_LVL)) fail('TERMS_UNMET');
     last.season = ibegintime;
-    sendForgotten(player, NAME, take(player));
+    sendForgotten(player, NAME, take(player), BOUGHT_GIFTS);
     startOver(player);
     return { stdragonpassdb: passOf(player) };
   },

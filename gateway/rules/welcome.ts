@@ -1,4 +1,5 @@
 import { COMMCONF_WELCOME_CARNIVAL_CONTINUE_DAY, TASK_TYPE_WELCOME_CARNIVAL } from '../../src/proto';
+import { BOUGHT_GIFTS } from '../conf/charges';
 import { commonNumber } from '../conf/common';
 import { Deed } from '../player/deeds';
 import { whenOver } from '../player/endings';
@@ -18,6 +19,8 @@ taskKinds.set(TASK_TYPE_WELCOME_CARNIVAL, {
 });
 
 /** The list has other tasks, too, which no page offers. */
-whenOver('充值有礼', (player) =>
-  isOver(player) ? takeLeft(player, TASK_TYPE_WELCOME_CARNIVAL, (row) => num(row.icategory) === Deed.charged) : [],
+whenOver(
+  '充值有礼',
+  (player) => (isOver(player) ? takeLeft(player, TASK_TYPE_WELCOME_CARNIVAL, (row) => num(row.icategory) === Deed.charged) : []),
+  BOUGHT_GIFTS,
 );

@@ -30,7 +30,7 @@ import {
   type TPveMapDb,
   TPveMapDbSchema,
 } from '../proto';
-import { pvePassLevelEvent } from '../shell/charge';
+import { pvePassLevelEvent } from '../shell/reports';
 
 function openChapter(map: number): TPveMapDb {
   const chapter = create(TPveMapDbSchema, { imaxlvl: 1 });

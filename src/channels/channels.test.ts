@@ -12,11 +12,14 @@ import { SDK_PLATFORM as P } from '../data/platforms';
 import { userEvent } from '../data/userevent';
 import { services, stage } from '../engine';
 import { ask } from '../net/ask';
+import type { skyfallingmodule } from '../offers/activities/sales/skyfallingmodule';
 import { ITEMID_SHELL_MONEY, ParamWrapper_SORP } from '../proto';
-import { openResources } from '../resources';
+import { loadPrefab, openResources } from '../resources';
 import { doCharge } from '../shell/charge';
 import { initEvnConf } from '../shell/evnconf';
+import { getCurrentSceneScript } from '../shell/navigation';
 import { sdkhelper } from '../shell/sdkhelper';
+import { waiting } from '../shell/waiting';
 import { type Choice, openStandIn, type Sheet } from '../workshop/standin';
 import { enterGame } from '../workshop/visitor';
 import { openChannel } from './openchannel';
@@ -26,6 +29,8 @@ const PRODUCT = 1;
 const GOODS = 60;
 /** The paid track of the night watch. */
 const TRACK = 31;
+/** A box of the day. */
+const BOX = 23;
 
 type Game = Awaited<ReturnType<typeof play>>;
 let game: Game;
@@ -157,9 +162,30 @@ test.each([
   expect(game.toast()).toBe(tip && getTips(tip));
   await game.run(4);
   expect([game.item(ITEMID_SHELL_MONEY), heard]).toEqual([0, []]);
+  // Nobody is kept waiting by each look.
+  const signs = waiting.WaitingIndex;
+  await game.run(5);
+  expect(waiting.WaitingIndex).toBe(signs);
   game.later(12);
   await game.run(5);
   expect([game.item(ITEMID_SHELL_MONEY), heard]).toEqual([2 * GOODS, ['chargenotify']]);
+});
+
+test('without a channel a price says that nothing is sold, before anything is chosen for it', async () => {
+  leave = () => {};
+  await game.open('mainscene/settingspanel');
+  await game.tap('btnclose');
+  const page = (await loadPrefab('prefabs/goodcharge/skyfallingmodule'))();
+  getCurrentSceneScript()!.node.addChild(page);
+  page.getComponent<skyfallingmodule>('skyfallingmodule')!.show();
+  await game.run(1);
+  const asked = vi.spyOn(services, 'http');
+  await game.tap('btnBuy');
+  expect(game.toast()).toBe(getTips('notsoldhere'));
+  await game.run(4);
+  doCharge(PRODUCT);
+  await game.run(0.1);
+  expect([game.toast(), asked.mock.calls.length]).toEqual([getTips('notsoldhere'), 0]);
 });
 
 test('when one payment arrives, the next one is still waited for', async () => {
@@ -176,6 +202,19 @@ test('when one payment arrives, the next one is still waited for', async () => {
   game.later(6);
   await game.run(5);
   expect(heard).toEqual(['chargenotify', 'chargenotify']);
+});
+
+test('payments that arrive together are shown together', async () => {
+  await within(P.QUICK_ANDROID);
+  await game.open('vip/vippanel');
+  choices = ['late', 'late'];
+  for (const product of [PRODUCT, BOX]) {
+    doCharge(product);
+    await game.run(1);
+  }
+  game.later(12);
+  await game.run(5);
+  expect([heard, game.node('dialawardpanel')?.text]).toEqual([['chargenotify'], expect.stringContaining('1 60')]);
 });
 
 test('while its money is on its way, a thing that is sold once can’t be paid again', async () => {
@@ -287,7 +326,7 @@ describe('on iOS', () => {
 
   test('money for a sheet that was left open buys nothing for whoever plays next', async () => {
     const answers = waitForAnswers();
-    const [BOX, SAME_PRICE] = [23, 2];
+    const SAME_PRICE = 2;
     doCharge(BOX);
     await game.run(0.5);
     stage.reset();

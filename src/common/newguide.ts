@@ -18,11 +18,11 @@ import {
 } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
-import { uploadPlayInfo } from '../shell/charge';
 import { postEffect } from '../shell/music';
 import { getFitViewInfo } from '../shell/navigation';
 import { componentAbove } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import { uploadPlayInfo } from '../shell/reports';
 import { bestPlace, bestPose, handParts, type Pose } from './guideplaces';
 
 /** She shows new players around. */

@@ -15,15 +15,16 @@ import { GB_HAD_LOGIN_TODAY } from '../data/guidekeys';
 import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
 import { clearTimeKeepDays, DiffDaysOfUinxTime } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
-import { type Button, type Label, type Node, stage } from '../engine';
+import { type Button, type Label, type Node, services, stage } from '../engine';
 import { ask } from '../net/ask';
 import * as proto from '../proto';
 import { ZONE_MODULE_ITEM, ZONE_MODULE_KERNEL_NUMBER, ZONE_MODULE_MAP, ZONE_MODULE_MESSAGE } from '../proto';
-import { uploadPlayInfo } from '../shell/charge';
 import { sceneOfEdition } from '../shell/edition';
 import { loadFightResource } from '../shell/fightresources';
 import { showScene } from '../shell/navigation';
 import { setButtonString } from '../shell/nodes';
+import { farewell } from '../shell/pageupdate';
+import { uploadPlayInfo } from '../shell/reports';
 import { scenebase } from '../shell/scenebase';
 import { shell } from '../shell/shell';
 import type { Taps } from '../shell/taps';
@@ -173,8 +174,9 @@ export class selectzonescene extends scenebase {
     if (isFirstVisit && this.loadcfstatus < LoadingCfgStatus.CfgStatus_ALL)
       return loadBaseConfData(this.loadcfstatus++, () => this.loadCfg());
     shared.LOCAL_RES_INIT_FINISH = true;
-    void (isFirstVisit ? stagesLoaded() : tablesLoaded()).then(() => {
-      if (this.isValid) this.enterNextScene();
+    // A newer build may have come since the log-in; its tables are those by which the server goes.
+    void Promise.all([isFirstVisit ? stagesLoaded() : tablesLoaded(), services.device.lookForUpdate()]).then(() => {
+      if (this.isValid && !farewell.isTold) this.enterNextScene();
     });
   }
 

@@ -1,19 +1,18 @@
 import { getChannelSkuid, getCommConfInt, getSkuCF, getTips } from '../data/configdata';
 import * as datamanager from '../data/datamanager';
-import { evnconf } from '../data/evnconf';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
+import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
 import { postEvent } from '../data/notification';
-import { CK_SDK_USER_EVENT, SDK_PLATFORM } from '../data/platforms';
 import { userEvent } from '../data/userevent';
 import { ask } from '../net/ask';
-import { COMMCONF_BLACK_DRAGON_SKU, ITEMID_SHELL_MONEY, ParamWrapper_SORP, type TCommAward, type TSkuCF } from '../proto';
+import { COMMCONF_BLACK_DRAGON_SKU, ParamWrapper_SORP, type TCommAward, type TSkuCF } from '../proto';
 import { makeCommAward } from './factories';
 import { getSceneSkipIsOpen, isChargeOpen } from './gates';
 import { sdkhelper } from './sdkhelper';
 import { showAwardAction, showToast, toasts } from './toasts';
 import { hideWaiting } from './waiting';
 
-/** Buying for money through the channel, and what the channel is told about the player. */
+/** Buying for money through the channel. */
 
 const { CMD_REFRESH_CHARGE_INFO, CMD_REQUEST_ORDER_ID, CMD_SKU_FREE } = ParamWrapper_SORP;
 const DIVINATION = 32;
@@ -31,17 +30,64 @@ interface Purchase {
   readonly hasCome: () => boolean;
   readonly order: string;
 }
-/** Orders of this session, the latest first, and the purchase that is being announced. */
-const state = datamanager.sessionState(() => ({ orders: [] as Purchase[], bought: null as Purchase | null }));
+/** Orders of this session, the latest first, and the purchases that are being announced. */
+const state = datamanager.sessionState(() => ({
+  orders: [] as Purchase[],
+  bought: [] as readonly Purchase[],
+  isRecalled: false,
+}));
 /** When channels have taken the money for an order. It may be on its way to the server for longer than its player stays. */
 const taken = new Map<string, number>();
 /** Seconds in which nobody pays for an order again. Some channels tell of a payment that the player has then called off. */
 const ON_ITS_WAY = 120;
 /** What brings no VIP experience is never seen to arrive. */
-const awaited = () =>
-  state.orders.filter(({ order, sku }) => taken.has(order) && sku.ivipshellmoney > 0 && !datamanager.isChargeIDSuccess(order));
+const awaited = () => {
+  recall();
+  return state.orders.filter(
+    ({ order, sku }) => taken.has(order) && sku.ivipshellmoney > 0 && !datamanager.isChargeIDSuccess(order),
+  );
+};
+
+/** Under this name the device keeps what is on its way: its player may reload the page or sign in anew meanwhile. */
+const KEPT = 'awaited';
+/** Seconds after which a payment that hasn't come has probably been called off. */
+const KEPT_FOR = 600;
+const isYoung = (since = 0): boolean => datamanager.getServerTime() - since < KEPT_FOR;
+interface Kept {
+  /** What the player had paid in all before. */
+  readonly paid: number;
+  readonly orders: readonly (Purchase & { readonly since: number })[];
+}
+function keep(): void {
+  const orders = awaited().map((purchase) => ({ ...purchase, since: taken.get(purchase.order) }));
+  if (state.isRecalled) saveLocalUserData(KEPT, { paid: datamanager.mirror.vipShellMoney, orders });
+}
+function recall(): void {
+  if (state.isRecalled || !datamanager.mirror.isEnterGame) return;
+  state.isRecalled = true;
+  const { paid, orders }: Kept = JSON.parse(getLocalUserData(KEPT) ?? '{"orders":[]}');
+  for (const { since, ...purchase } of orders) {
+    if (!isYoung(since)) continue;
+    taken.set(purchase.order, since);
+    state.orders.push({ ...purchase, hasCome: () => true });
+    datamanager.getOrderInfo().skuid = purchase.sku.iskuid;
+    datamanager.mirror.vipShellMoney = paid;
+  }
+}
 /** Whether money is still on its way; while one payment arrives, another may be. */
 export const isPaymentAwaited = (): boolean => awaited().length > 0;
+/** What will probably have been bought. */
+export const awaitedProducts = (): TSkuCF[] => awaited().flatMap(({ order, sku }) => (isYoung(taken.get(order)) ? [sku] : []));
+
+/**
+ * Whether anything is sold for money here, or else a word about it. Without a channel only the wallet pays, and only who has
+ * signed in at the maker's platform has one.
+ */
+export function isSoldHere(): boolean {
+  if (datamanager.getPlatformID() || datamanager.getPlatformToken()) return true;
+  showToast(getTips('notsoldhere'));
+  return false;
+}
 
 /** Buys an item of the store: an order from the server, then the channel's payment. All that costs money comes this way. */
 export function doCharge(skuId: number, extras: Extras = {}): void {
@@ -52,6 +98,7 @@ export function doCharge(skuId: number, extras: Extras = {}): void {
   const purchase = { sku, awards: itemList.map(({ id, num }) => makeCommAward(id, num)), hasCome, order: '' };
   postEvent(userEvent.rememberSkuCfg, { skuCF: sku, ...extras });
   if (sku.ipaymoney === 0) return doFreeCharge(purchase);
+  if (!isSoldHere()) return;
   ask(CMD_REQUEST_ORDER_ID, { iskuid: skuId, channel: String(datamanager.getPlatformChannelID()) }, () => {
     const info = datamanager.getOrderInfo();
     info.skuid = skuId;
@@ -71,25 +118,25 @@ export function doCharge(skuId: number, extras: Extras = {}): void {
   });
 }
 
-const doFreeCharge = (purchase: Purchase): void => ask(CMD_SKU_FREE, { iskuid: purchase.sku.iskuid }, () => announce(purchase));
+const doFreeCharge = (purchase: Purchase): void => ask(CMD_SKU_FREE, { iskuid: purchase.sku.iskuid }, () => announce([purchase]));
 
-/** Tells everybody that something has been bought. What no screen shows rises over the scene. */
-function announce(purchase: Purchase): void {
-  state.bought = purchase;
+/** Tells everybody what has been bought, all at once: one sheet shows it. What no screen shows rises over the scene. */
+function announce(purchases: readonly Purchase[]): void {
+  state.bought = purchases;
   // No reply brings this change before the next log-in, so it is made here.
   const pass = datamanager.getProfileDb()?.stdragonpassdb;
-  if (pass && purchase.sku.iskuid === getCommConfInt(COMMCONF_BLACK_DRAGON_SKU)) pass.bpremium = true;
+  if (pass && purchases.some(({ sku }) => sku.iskuid === getCommConfInt(COMMCONF_BLACK_DRAGON_SKU))) pass.bpremium = true;
   postEvent(userEvent.chargenotify);
   showAwardAction(takeBought().flatMap(({ iawardid, iawardnums }) => datamanager.gainsOf(iawardid, iawardnums)));
 }
 
-/** During `chargenotify`: what has been bought, for the first screen that shows it. With a product, only if it was that. */
+/** During `chargenotify`: what has been bought, for the first screen that shows it. With a product, only that. */
 export function takeBought(product?: number): readonly TCommAward[] {
-  const { bought } = state;
-  if (!bought || (product !== undefined && bought.sku.iskuid !== product)) return [];
-  state.bought = null;
+  const isAsked = ({ sku }: Purchase) => product === undefined || sku.iskuid === product;
+  const asked = state.bought.filter(isAsked);
+  state.bought = state.bought.filter((purchase) => !isAsked(purchase));
   // Money that has been paid back has a letter of its own.
-  return bought.hasCome() ? bought.awards : [];
+  return asked.flatMap(({ hasCome, awards }) => (hasCome() ? awards : []));
 }
 
 // ---- the money's way
@@ -99,6 +146,7 @@ const vipMoney = () => datamanager.getProfileDb()?.stvipdb?.ishellmoney ?? 0;
 /** The channel has taken the money for an order, if nothing else is said for the last one. False for no order of this player's. */
 export function awaitPayment(order = datamanager.getOrderInfo().orderid): boolean {
   taken.set(order, datamanager.getServerTime());
+  keep();
   return state.orders.some((each) => each.order === order);
 }
 
@@ -113,24 +161,25 @@ export function refreshChargeInfo(result: number): void {
   hideWaiting();
 }
 
-/** Asks the server whether the money has arrived. */
-export function lookForPayment(onDone?: () => void, onNothing?: () => void): void {
+/** Asks the server whether the money has arrived. Nobody waits for the looks that follow the first one. */
+export function lookForPayment(onDone?: () => void, onNothing?: () => void, waiting = true): void {
   const { skuid } = datamanager.getOrderInfo();
   if (!skuid) return;
-  ask(CMD_REFRESH_CHARGE_INFO, { iskuid: Number(skuid) }, () => {
+  const look = () => {
     const arrived = takeArrived();
     if (!arrived.length) return onNothing?.();
     postEvent(userEvent.endcharge);
     // The words that it is on its way would lie over the goods.
     toasts.ToastError?.removeFromParent();
-    for (const purchase of arrived) announce(purchase);
+    announce(arrived);
     onDone?.();
-  });
+  };
+  ask(CMD_REFRESH_CHARGE_INFO, { iskuid: Number(skuid) }, look, { waiting });
 }
 
 /** Some other reply may have brought the goods, on whatever scene the player is by now. */
 export function noticePayment(): void {
-  if (vipMoney() > datamanager.mirror.vipShellMoney && isPaymentAwaited()) lookForPayment();
+  if (isPaymentAwaited() && vipMoney() > datamanager.mirror.vipShellMoney) lookForPayment();
 }
 
 /** Only the growth of what the player has ever paid tells what has arrived. */
@@ -139,58 +188,17 @@ function takeArrived(): Purchase[] {
   let grown = vipMoney() - datamanager.mirror.vipShellMoney;
   while (grown > 0) {
     const left = awaited().sort((a, b) => Number(b.hasCome()) - Number(a.hasCome()));
-    const next = left.find(({ sku }) => sku.ivipshellmoney === grown) ?? left.find(({ sku }) => sku.ivipshellmoney < grown);
-    if (!next) break;
+    const last = left.find(({ sku }) => sku.ivipshellmoney === grown) ?? left.find(({ sku }) => sku.ivipshellmoney < grown);
+    if (!last) break;
+    // Of one product the first order brings more.
+    const next = left.findLast(({ sku }) => sku.iskuid === last.sku.iskuid)!;
     grown -= next.sku.ivipshellmoney;
     datamanager.recordChargeSuccessID(next.order);
     arrived.push(next);
   }
-  datamanager.mirror.vipShellMoney = vipMoney();
+  if (datamanager.mirror.vipShellMoney !== vipMoney()) {
+    datamanager.mirror.vipShellMoney = vipMoney();
+    keep();
+  }
   return arrived;
 }
-
-// ---- reports
-
-const P = SDK_PLATFORM;
-/** `ext` by the kind of the report. */
-const EXT: Record<number, number> = { 0: 1, 1: 3, 3: 2 };
-
-/** What single channels want to know beside the role itself. */
-function channelFields(kind: number, isNew: boolean): Record<string, string | number> {
-  const platform = evnconf.platformid;
-  const [vip, fresh] = [datamanager.getVip(), isNew ? 1 : 0];
-  if ((platform === P.XIAOMI_ANDROID && kind === 0) || platform === P.QIHOO_ANDROID || platform === P.QUICK_ANDROID) {
-    return {
-      userVipLevel: vip,
-      leagueName: datamanager.getLeagueSelfDataDB()?.stleaguedata?.ileagueid ?? 0,
-      userMoney: datamanager.getItemCount(ITEMID_SHELL_MONEY),
-    };
-  }
-  if (platform === P.M4399_WEB && kind === 0) return { isVip: vip > 0 ? 1 : 0, isNew: fresh };
-  if ((platform === P.QIANGUO_ANDROID || platform === P.YAYAWAN_ANDROID) && kind in EXT) return { ext: EXT[kind] };
-  const power = () => datamanager.getTotalBattlePower();
-  if (platform === P.SDW_WEB) return { new: fresh, gameType: '角色扮演', vip, power: power() };
-  if (platform === P.M3TANG_WEB) return { fightvalue: power(), isNew: fresh };
-  return {};
-}
-
-/** Kinds: 0 entered the game, 1 level up, 2 guide finished, 3 role created, 10 level 10, 20 or 30 reached. */
-export function uploadPlayInfo(kind: number, isNew = false): void {
-  const zone = datamanager.getZoneID();
-  sdkhelper.jniSdkDoCustomAction(kind, {
-    roleId: datamanager.getUin(),
-    roleName: datamanager.getNick() || ' ',
-    roleLevel: datamanager.getCurrentLv(),
-    zoneId: zone,
-    zoneName: datamanager.getZoneName(zone),
-    regTime: datamanager.getProfileDb()?.icreateroletime ?? 0,
-    ...channelFields(kind, isNew),
-  });
-}
-
-/** Milestones of the campaign that the channel counts. */
-export function pvePassLevelEvent(mapId: number, level: number): void {
-  const event = level === 1 && (CK_SDK_USER_EVENT as Record<string, string>)[`P${mapId}_1`];
-  if (event) sdkhelper.jniSdkPostUserDefinedEvent(event);
-}
-export const openStoreEvent = (): void => sdkhelper.jniSdkOpenStore();

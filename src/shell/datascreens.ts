@@ -1,6 +1,6 @@
 import { figures } from '../data/mirror/figures';
 import { screens } from '../data/screens';
-import { uploadPlayInfo } from './charge';
+import { fetchFile } from '../engine';
 import { commonprefabmanager } from './commonprefabmanager';
 import { commpanelmanager } from './commpanelmanager';
 import { getSceneSkipIsOpen } from './gates';
@@ -21,7 +21,7 @@ Object.assign(screens, {
   countWaiting: () => waiting.WaitingIndex,
   refreshItemLabels: () => commonprefabmanager.refreshAllItemLabels(),
   refreshEnergyLabels: () => commonprefabmanager.energyLabel?.setEnergy(),
-  uploadPlayInfo: (kind) => uploadPlayInfo(kind),
+  uploadPlayInfo: (kind) => void fetchFile(() => import('./reports')).then((reports) => reports.uploadPlayInfo(kind)),
 } satisfies Partial<typeof screens>);
 
 Object.assign(figures, {

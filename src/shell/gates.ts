@@ -315,6 +315,11 @@ export function CommSkipScene(
 }
 
 const CAMPAIGN = 1;
+/** Tasks of this category ask for victories. */
+const VICTORIES = 2;
+/** Where a task is done: victories are still to be had in the trials when the last level is won. */
+export const placeOf = ({ icategory, iguidescene }: proto.TTaskInfoCF): number =>
+  icategory === VICTORIES && iguidescene === CAMPAIGN && datamanager.isRoadOver() ? TRIALS : iguidescene;
 /** Whoever is on the campaign's map already needs no way there: he walks on to his next level. */
 export function walksOn(skipId: number): boolean {
   if (skipId !== CAMPAIGN || stage.sceneName !== sceneOfEdition('PveMainScene')) return false;

@@ -253,7 +253,7 @@ export class scenebase extends Component {
     if (data?.payCallback) this.callFunc = data.payCallback;
     if (awaitPayment(data?.order)) this.schedule(this.autoRefreshChargeInfo, CHARGE_POLL);
   }
-  readonly autoRefreshChargeInfo = (): void => lookForPayment(this.callFunc);
+  readonly autoRefreshChargeInfo = (): void => lookForPayment(this.callFunc, undefined, false);
 
   /** The code that the player scans to pay. */
   createChargeCode(data: unknown): void {

@@ -1,6 +1,7 @@
 import { paymentCancelled, paymentFailed, paymentStarted, platformServer } from '../channels/contract';
 import { findWebChannel } from '../channels/detection';
 import type { NativeShell } from '../channels/nativeshell';
+import { getPlatformToken, setPlatformToken } from '../data/datamanager';
 import { SDK_PLATFORM } from '../data/platforms';
 import { services } from '../engine';
 import { currencySign } from '../offers/payments/prices';
@@ -38,9 +39,9 @@ const post = (path: string, fields: Record<string, string | number>): Promise<Re
 const call = (entrypoint: string, ...values: readonly unknown[]): void =>
   (globalThis as unknown as Record<string, (...values: readonly unknown[]) => void>)[entrypoint](...values);
 
-/** The name of the player on this device; nobody else can guess it. */
+/** The name of the player on this device; nobody else can guess it. Pages without https know no `randomUUID`. */
 function player(): string {
-  const name = services.storage.get(NAME) ?? crypto.randomUUID();
+  const name = services.storage.get(NAME) ?? [...crypto.getRandomValues(new Uint32Array(4))].join('-');
   services.storage.set(NAME, name);
   return name;
 }
@@ -146,6 +147,7 @@ export async function openStandIn(channel: string | null, ask: Ask = askOnSheet)
   const platform = Number(channel);
   const { os } = services.device;
   const { jniSdkCharge } = sdkhelper;
+  const token = getPlatformToken();
   const put = (name: string, value: object) => Object.assign(globalThis, { [name]: value });
   if (platform === SDK_PLATFORM.UC_WEB) put('uc', ucRuntime(ask));
   else if (platform >= 5000) {
@@ -156,11 +158,14 @@ export async function openStandIn(channel: string | null, ask: Ask = askOnSheet)
     put('nativeshell', androidShell(platform, ask));
   } else if (!findWebChannel()) {
     await import('../channels/entrypoints');
+    // The wallet that pays.
+    setPlatformToken(NAME);
     sdkhelper.jniSdkCharge = async (price, order, goods) => results[await pay(order, goods, price, ask)](order);
   }
   return () => {
     for (const name of ['uc', 'nativeshell']) delete (globalThis as Record<string, unknown>)[name];
     services.device.os = os;
     sdkhelper.jniSdkCharge = jniSdkCharge;
+    setPlatformToken(token);
   };
 }

@@ -3,12 +3,13 @@ import { cardPicture, dialogPicture, medalPicture, signMedal } from '../../../sr
 import { jadeHeap } from '../../../src/art/treasure';
 import { getTips } from '../../../src/data/configdata';
 import { add, button, group, image, label, pictureButton, row } from '../../../src/kit';
+import { inCurrency } from '../../../src/offers/payments/prices';
 import { chargereturnpanel } from '../../../src/offers/rebates/chargereturnpanel';
 import { bundlePanel, lampBehind, ON_CLOTH } from './bundle';
 
 const RIGHT = 176;
 const number = (name: string, text = '', size = 26) => label({ name, type: 'number', size, color: '#B8200F', text });
-const word = (tip: string) => label({ size: 20, tip });
+const word = (tip: string) => label({ size: 20, text: inCurrency(getTips(tip)) });
 
 /** A great medal that hides its number until the first draw. */
 function ratio() {

@@ -2,6 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { bubblePicture, cardPicture, dividerPicture, rowPicture, signMedal } from '../../../src/art/kit';
 import { landPicture } from '../../../src/art/lands';
 import { pveconfidantepanel } from '../../../src/campaign/confidantes/pveconfidantepanel';
+import { landNow } from '../../../src/campaign/map/places';
 import { button, group, image, label, paperPanel, pictureButton, row, scrollList, valueBar, window } from '../../../src/kit';
 import buildSkill from '../beauty/beautyskillitem2';
 import buildHeart from '../effect/love_01';
@@ -13,7 +14,7 @@ const BODY = { x: 172, width: 620 };
 
 /** The land of the campaign in which each of them is at home. */
 const homes: Readonly<Record<number, number>> = { 30001: 12, 30002: 8, 30003: 9, 30013: 4, 30015: 5, 30016: 6, 30017: 7 };
-export const homeOf = (beauty: number, width: number, height: number) => landPicture(homes[beauty] ?? 3, width, height);
+export const homeOf = (beauty: number, width: number, height: number) => landPicture(landNow(homes[beauty] ?? 3), width, height);
 
 export default () => {
   const land = image(null, { name: 'land', ...STAGE });

@@ -31,7 +31,7 @@ import {
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, TASK_STATUS_COMPLETED, TASK_TYPE_CONFIDANTE } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { CommSkipScene, getBeautyBareLevelFlag, getBeautyTouchFlag, walksOn } from '../../shell/gates';
+import { CommSkipScene, getBeautyBareLevelFlag, getBeautyTouchFlag, placeOf, walksOn } from '../../shell/gates';
 import { postEffect } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
 import { randomNum } from '../../shell/numbers';
@@ -253,7 +253,8 @@ export class pveconfidantepanel extends panelbase<Father> {
   /** What she asks for may lie on the map below. */
   private go({ info }: Request): void {
     const errand = errandOn(this.father?.node, info.icategory);
-    if (!errand && !walksOn(info.iguidescene)) return CommSkipScene(this.father, info.iguidescene, true);
+    const place = placeOf(info);
+    if (!errand && !walksOn(place)) return CommSkipScene(this.father, place, true);
     this.hide();
     errand?.();
   }

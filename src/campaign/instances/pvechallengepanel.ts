@@ -12,8 +12,8 @@ import {
   INSTANCE_LUBAN_D,
   INSTANCE_MECHANIC_CITY,
 } from '../../proto';
-import { openStoreEvent } from '../../shell/charge';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { openStoreEvent } from '../../shell/reports';
 import type { Prefab } from '../../shell/resmanager';
 import type { listview } from '../../shell/widgets/listview';
 import { hasFreeTry } from './ladder';

@@ -20,7 +20,7 @@ import type { PanelOwner } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import { showAwardAction } from '../../shell/toasts';
 import type { ChargeModule } from './goodchargepanel';
-import { charged, currencySign } from './prices';
+import { charged, currencySign, inCurrency } from './prices';
 import { VIP_VIEW } from './vippanel';
 
 const SUM = '#FFD25A';
@@ -84,7 +84,7 @@ export class monthcardmodule extends Component implements ChargeModule {
       setButtonStringByCfgTips(face.btnToGet, isDue ? 'receive_' : 'alreadyreceive');
       const price = charged(getItemCF(card.item)?.iaddvalue ?? 0);
       if (!price) continue;
-      face.description.text = getTips('monthcard_richtips1', price, getCommConf(card.days), getCommConf(card.money));
+      face.description.text = inCurrency(getTips('monthcard_richtips1', price, getCommConf(card.days), getCommConf(card.money)));
       face.lblKeepBuy.text = getTips('monthcard_6', colorString(SUM, currencySign() + price));
       face.progress.progress = Math.min(1, charged(paid) / price);
       face.lblProgress.text = `${charged(paid)}/${price}`;

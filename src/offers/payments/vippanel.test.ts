@@ -7,7 +7,10 @@ import { getProfileDb, getVip } from '../../data/datamanager';
 import { DAY } from '../../data/times';
 import { Toggle } from '../../engine';
 import { topmost } from '../../engine/driver';
-import { COMMCONF_IS_CHARGE_OPEN, ITEMID_SHELL_MONEY as JADE } from '../../proto';
+import { ask } from '../../net/ask';
+import { COMMCONF_IS_CHARGE_OPEN, ParamWrapper_SORP as cmd, ITEMID_SHELL_MONEY as JADE } from '../../proto';
+import { clearGameCache } from '../../shell/gamecache';
+import { getPersistRootComponent } from '../../shell/shell';
 import { openStandIn } from '../../workshop/standin';
 import { daygiftitem } from './daygiftitem';
 
@@ -44,6 +47,56 @@ test('jade comes with its first bonus, the level rises before the player’s eye
   expect(getVip()).toBeGreaterThan(3);
   expect(game.node('header')!.text).toContain(`VIP${getVip() + 1}`);
   expect(game.node('chargetile')!.text).not.toContain('仅限首次购买');
+});
+
+test('an amount bought again while its first money is late promises the ordinary bonus, and each brings what it has promised', async () => {
+  leave();
+  leave = await openStandIn(null, async () => 'late');
+  await game.open(PANEL);
+  await game.run(1);
+  const before = game.item(JADE);
+  const promised = [];
+  for (let i = 0; i < 2; i++) {
+    promised.push(Number(game.node('sendlab')!.text));
+    await game.tap('chargeitem');
+    await game.run(1);
+    game.later(5);
+  }
+  const shown = [];
+  for (let i = 0; i < 2; i++) {
+    await game.run(3);
+    shown.push([game.item(JADE) - before, Number(game.node('dialawardpanel')!.text.match(/\d+/)![0])]);
+    game.later(5);
+  }
+  const [first, second] = promised.map((bonus) => 6480 + bonus);
+  expect([promised[0], shown]).toEqual([
+    6480,
+    [
+      [first, first],
+      [first + second, second],
+    ],
+  ]);
+});
+
+test.each([false, true])('money on its way is known at the next log-in, also when it has come by then: %s', async (hasCome) => {
+  leave();
+  leave = await openStandIn(null, async () => 'late');
+  await game.open(PANEL);
+  await game.run(1);
+  await game.tap('chargeitem');
+  await game.run(1);
+  if (hasCome) game.later(12);
+  clearGameCache();
+  ask(cmd.CMD_ENTER_GAME, {});
+  await game.run(1);
+  await game.open(PANEL);
+  await game.run(0.5);
+  expect(game.node('chargetile')!.text).not.toContain('仅限首次购买');
+  if (!hasCome) game.later(12);
+  getPersistRootComponent()!.requireCountOnlineTime();
+  ask(cmd.CMD_HEARTBEAT, {});
+  await game.run(3);
+  expect(game.node('dialawardpanel')!.text).toContain(String(2 * 6480));
 });
 
 test('the gift of the day is free once; a bag of the day is sold once', async () => {

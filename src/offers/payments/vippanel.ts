@@ -25,11 +25,12 @@ import {
 } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
-import { openStoreEvent, takeBought } from '../../shell/charge';
+import { takeBought } from '../../shell/charge';
 import { makeCommAward } from '../../shell/factories';
 import { isChargeOpen } from '../../shell/gates';
 import { setButtonStringByCfgTips } from '../../shell/nodes';
 import type { PanelOwner } from '../../shell/panelbase';
+import { openStoreEvent } from '../../shell/reports';
 import type { Taps } from '../../shell/taps';
 import { showAwardAction, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
@@ -114,7 +115,10 @@ export class vippanel extends offerpanel {
   protected override listen(on = true): void {
     super.listen(on);
     removeNotificationCenterEvent(userEvent.getvipaward, this.onLevelAward, this);
-    if (on) registeNotificationCenter(userEvent.getvipaward, this.onLevelAward, this);
+    removeNotificationCenterEvent(userEvent.begincharge, this.refreshGoods, this);
+    if (!on) return;
+    registeNotificationCenter(userEvent.getvipaward, this.onLevelAward, this);
+    registeNotificationCenter(userEvent.begincharge, this.refreshGoods, this);
   }
 
   // ---- the player's level

@@ -1,6 +1,7 @@
 import { getTips } from '../../data/configdata';
 import { Component, type Label } from '../../engine';
 import type { TRebateRecord } from '../../proto';
+import { inCurrency } from '../payments/prices';
 
 /** One draw: what was charged, the ratio, and what came back. */
 export class chargereturnlogitem extends Component {
@@ -12,7 +13,7 @@ export class chargereturnlogitem extends Component {
   updateItem(index: number, record: TRebateRecord | null): void {
     this.index = index;
     if (!record) return;
-    this.lblcount.text = record.imoney + getTips('chargeyuan');
+    this.lblcount.text = inCurrency(record.imoney + getTips('chargeyuan'));
     this.lblpercentage.text = `${record.irebateratio}%${getTips('chargereturn')}`;
     this.lblreturn.text = record.ishellmoneynum + getTips('yuanbao');
   }

@@ -1,6 +1,7 @@
 import { getTips } from '../../data/configdata';
 import { type Button, type ClickEvent, Component, type Label } from '../../engine';
 import { TASK_STATUS_COMPLETED, TASK_STATUS_OVER, type TTaskDetail, type TTaskInfoCF } from '../../proto';
+import { placeOf } from '../../shell/gates';
 import { setButtonString } from '../../shell/nodes';
 import type { progressbar } from '../../shell/widgets/progressbar';
 
@@ -42,7 +43,7 @@ export class wartokenitem2 extends Component {
   onBtnClick({ target }: ClickEvent): void {
     if (!this.entry) return;
     const { config, task, go, claim } = this.entry;
-    if (target === this.gotobtn.node) go(config.iguidescene);
+    if (target === this.gotobtn.node) go(placeOf(config));
     else claim(task.itaskid);
   }
 }

@@ -7,7 +7,7 @@ import { welcome } from '../../generals/draws/welcome';
 import { reqGetTaskAward } from '../../net/requestprotocol';
 import { TASK_STATUS_COMPLETED, TASK_STATUS_OVER } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
-import { CommSkipScene } from '../../shell/gates';
+import { CommSkipScene, placeOf } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
 import { type CarnivalTask, getDeadline, typeOf } from './carnival';
@@ -78,7 +78,7 @@ export class carnivaltasktaskitem extends Component {
 
   onBtnClick(event: ClickEvent): void {
     const { detail, about, kind, day, onTaken } = this.row;
-    if (event.target === this.btngo.node) return CommSkipScene(getCurrentSceneScript(), about.iguidescene, true);
+    if (event.target === this.btngo.node) return CommSkipScene(getCurrentSceneScript(), placeOf(about), true);
     reqGetTaskAward(typeOf(kind, day), detail.itaskid, ({ vawardlist }) => {
       void showCommAwardPanel(vawardlist, welcome(extractIDnum(about.iawardid, about.iawardnums)));
       onTaken();

@@ -42,7 +42,7 @@ interface Writing {
   readonly text: string;
   /** Who has signed it; null where nobody has. */
   readonly sender: string | null;
-  /** When its gift expires; signed letters don't. */
+  /** When its gift expires; signed letters don't, nor does what has been paid for. */
   readonly expires: number | null;
   readonly awards: readonly AwardEntry[];
 }
@@ -59,7 +59,7 @@ export function open(letter: TTitleRecordDb): Writing {
     title: template?.smsgtitle ?? '',
     text: fillIn(template?.smsgcont ?? '', stmsgtitle?.mparam ?? {}),
     sender: signed ? (template?.smsgsender ?? '') : null,
-    expires: gift && !signed ? gift.iovertime : null,
+    expires: (!signed && gift?.iovertime) || null,
     awards: (vaward.length ? vaward : (gift?.vaward ?? [])).flatMap(extractAwardCF),
   };
 }

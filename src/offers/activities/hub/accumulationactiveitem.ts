@@ -10,6 +10,7 @@ import { showCommAwardPanel } from '../../../shell/factories';
 import { CommSkipScene } from '../../../shell/gates';
 import { getCurrentSceneScript } from '../../../shell/navigation';
 import type { progressbar } from '../../../shell/widgets/progressbar';
+import { inCurrency } from '../../payments/prices';
 
 /** A number to be reached in an activity, and how far the player is. */
 export interface Target {
@@ -88,7 +89,7 @@ export class accumulationactiveitem extends Component {
     if (keyid === proto.KPI_ACTIVE_ADD_UP_RECHARGE) {
       const inCents = isSdkUnitPriceFen();
       if (inCents) [total, count] = [total / 100, count / 100];
-      text = getTips(inCents ? key : `${key}_2`, total);
+      text = inCurrency(getTips(inCents ? key : `${key}_2`, total));
     } else if (keyid === proto.KPI_ACTIVE_GENERAL_CALL) {
       const isEvery = ionecount === proto.ATTR_CATEGORY_ALL;
       text = getTips(`accuactivetip${10 * keyid + ionecount}`, ...(isEvery ? [] : [total]));

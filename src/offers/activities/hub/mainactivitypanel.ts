@@ -5,11 +5,12 @@ import { type BusEvent, postEvent, registeNotificationCenter, removeNotification
 import { userEvent } from '../../../data/userevent';
 import type { ClickEvent, Component, Node, Toggle } from '../../../engine';
 import { ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../../proto';
-import { openStoreEvent, takeBought } from '../../../shell/charge';
+import { takeBought } from '../../../shell/charge';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
 import { showCommAwardPanel } from '../../../shell/factories';
 import { isChargeOpen } from '../../../shell/gates';
 import { type PanelOwner, panelbase } from '../../../shell/panelbase';
+import { openStoreEvent } from '../../../shell/reports';
 import { resmanager } from '../../../shell/resmanager';
 import { showToast } from '../../../shell/toasts';
 import type { listview } from '../../../shell/widgets/listview';

@@ -7,7 +7,6 @@ import { doCharge } from '../../../shell/charge';
 import { getCurrentSceneScript } from '../../../shell/navigation';
 import { openPanel } from '../../../shell/openpanel';
 import { bagitem } from '../../payments/gifts/bagitem';
-import { currencySign } from '../../payments/prices';
 import type { surprisemade } from '../surprise/surprisemade';
 
 /** A bag as it is, or one that the buyer puts together. */
@@ -53,14 +52,14 @@ export class singlechargepanelbuyitem extends bagitem {
     if (!bag) return;
     if (isMade(bag)) this.showMade(bag);
     else {
-      this.showOffer(bag.iskuid, bag.ilimittimes - boughtOf(bag.iskuid), currencySign());
+      this.showOffer(bag.iskuid, bag.ilimittimes - boughtOf(bag.iskuid));
       this.showThings(this.sku ? extractIDnum(this.sku.isendid, this.sku.isendnum) : []);
     }
     this.lblVipExp.text = this.sku ? `+${this.sku.ivipshellmoney}` : '';
   }
   private showMade(bag: proto.TSurpriseMadeAwardCF): void {
     const record = madeOf(bag);
-    this.showOffer(bag.iskuid, bag.ilimitnum - (record?.ibuytimes ?? 0), currencySign());
+    this.showOffer(bag.iskuid, bag.ilimitnum - (record?.ibuytimes ?? 0));
     const free = [bag.vmadeaward1, bag.vmadeaward2, bag.vmadeaward3].filter(({ length }) => length > 0).length;
     const chosen = (record?.vmadeaward ?? []).filter(({ iawardid }) => iawardid > 0).slice(0, free);
     this.made = [...bag.vfixedaward, ...chosen].map(thingOf);

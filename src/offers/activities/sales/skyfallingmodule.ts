@@ -16,7 +16,7 @@ import { momentText } from '../../../data/times';
 import { type Button, type ClickEvent, Component, type Label, type Node } from '../../../engine';
 import type { pet } from '../../../generals/pet';
 import type { TKpiActiveGiftCF } from '../../../proto';
-import { doCharge } from '../../../shell/charge';
+import { doCharge, isSoldHere } from '../../../shell/charge';
 import { commpanelmanager } from '../../../shell/commpanelmanager';
 import { makeCommAward } from '../../../shell/factories';
 import { getCurrentSceneScript } from '../../../shell/navigation';
@@ -99,7 +99,7 @@ export class skyfallingmodule extends Component implements ActivityModule {
   }
   private buy(): void {
     const { choice } = this;
-    if (!choice) return showToast(getTips('notchooseaward'));
+    if (!choice) return void (isSoldHere() && showToast(getTips('notchooseaward')));
     const { iconsumeid = 0, vgift: gifts = [] } = getKpiActiveCF(ACTIVITY) ?? {};
     const itemList = [
       { id: iconsumeid, num: 1 },

@@ -16,6 +16,7 @@ import type { pet } from '../../../generals/pet';
 import { ask } from '../../../net/ask';
 import { ParamWrapper_SORP as cmd, TASK_TYPE_ATTACH_GENERAL } from '../../../proto';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
+import { placeOf } from '../../../shell/gates';
 import type { listview } from '../../../shell/widgets/listview';
 import type { ActivityModule } from '../hub/mainactivitypanel';
 import type { activityfatepetitem, Wish } from './activityfatepetitem';
@@ -60,9 +61,15 @@ export class activityfatepetmoudle extends Component implements ActivityModule {
       .filter((id) => known[Number(id)]?.igrade === this.day);
     this.wishes = today
       .map((id): Wish => {
-        const { sinfodesc, icount, iawardid, iguidescene, isortweight } = known[Number(id)];
+        const { sinfodesc, icount, iawardid, isortweight } = known[Number(id)];
         return {
-          ...{ taskid: Number(id), infodesc: sinfodesc, petid: icount, guidescene: iguidescene, sortweight: isortweight },
+          ...{
+            taskid: Number(id),
+            infodesc: sinfodesc,
+            petid: icount,
+            guidescene: placeOf(known[Number(id)]),
+            sortweight: isortweight,
+          },
           awardlist: thingsIn(iawardid),
           iStatus: tasks[Number(id)].istatus,
           isSelect: false,

@@ -7,6 +7,7 @@ import * as proto from '../../../proto';
 import { CommSkipScene } from '../../../shell/gates';
 import { getCurrentSceneScript } from '../../../shell/navigation';
 import type { progressbar } from '../../../shell/widgets/progressbar';
+import { inCurrency } from '../../payments/prices';
 
 export interface NewcomerTask {
   readonly taskid: number;
@@ -44,7 +45,7 @@ export class newplayertaskactiveitem extends Component {
   updateItem(index: number, task: NewcomerTask): void {
     Object.assign(this, { index, task });
     const { title, status, awardArray, maxcount } = task;
-    this.deslab.text = title;
+    this.deslab.text = inCurrency(title);
     this.btnGoto.node.active = status === proto.TASK_STATUS_UNCOMPLETED;
     this.btnGet.node.active = status === proto.TASK_STATUS_COMPLETED;
     this.btnNotAble.node.active = status === proto.TASK_STATUS_OVER;

@@ -14,7 +14,7 @@ import {
   type TTaskInfoCF,
 } from '../../../proto';
 import { commpanelmanager } from '../../../shell/commpanelmanager';
-import { CommSkipScene } from '../../../shell/gates';
+import { CommSkipScene, placeOf } from '../../../shell/gates';
 import { setButtonString } from '../../../shell/nodes';
 import type { PanelOwner, panelbase } from '../../../shell/panelbase';
 import { showAwardAction } from '../../../shell/toasts';
@@ -67,7 +67,7 @@ export class treasureaccessitem extends Component {
     }
     if (name === 'gobtn' && config) {
       father?.hide(true);
-      CommSkipScene(grandfather ?? null, config.iguidescene, true);
+      CommSkipScene(grandfather ?? null, placeOf(config), true);
     }
     if (name === 'getbtn' && task)
       reqGetTaskAward(TASK_TYPE_TREASUER_SHOP_DAILY, task.itaskid, ({ vawardlist }) => this.onTaken(vawardlist));

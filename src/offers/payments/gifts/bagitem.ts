@@ -3,7 +3,7 @@ import { type Button, type ClickEvent, Component, type Label } from '../../../en
 import type { TSkuCF } from '../../../proto';
 import { doCharge } from '../../../shell/charge';
 import { setButtonString } from '../../../shell/nodes';
-import { priceOf } from '../prices';
+import { currencySign, priceOf } from '../prices';
 
 /** A bag that is sold for money so many times: what both kinds of pages have on their cells. */
 export abstract class bagitem extends Component {
@@ -12,9 +12,9 @@ export abstract class bagitem extends Component {
   btnBuy!: Button;
   protected sku: TSkuCF | null = null;
 
-  protected showOffer(product: number, left: number, currency: string): void {
+  protected showOffer(product: number, left: number): void {
     this.sku = getSkuCF(product);
-    const price = this.sku?.ipaymoney === 0 ? getTips('free') : this.sku && currency + priceOf(this.sku);
+    const price = this.sku?.ipaymoney === 0 ? getTips('free') : this.sku && currencySign() + priceOf(this.sku);
     setButtonString(this.btnBuy, price ?? '');
     this.lblLimit.text = getTips('limitbuy') + getTips('colon') + Math.max(0, left);
     this.btnBuy.interactable = left > 0;

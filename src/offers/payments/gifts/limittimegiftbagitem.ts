@@ -49,7 +49,7 @@ export class limittimegiftbagitem extends bagitem {
     this.index = index;
     if (!bag) return;
     const bought = getKpiActiveDBmap()?.[KPI_ACTIVE_LIMIT_ODDS_ITEM]?.mrecord[index + 1] ?? 0;
-    this.showOffer(bag.igiftid, bag.imsggiftid - bought, '¥');
+    this.showOffer(bag.igiftid, bag.imsggiftid - bought);
     this.lblOriginal.text = getTips('originalprice') + bag.itotalcount;
     this.showThings(this.sku ? extractIDnum(this.sku.isendid, this.sku.isendnum) : []);
   }

@@ -4,7 +4,7 @@ import { extractIDnum } from '../../../data/datamanager';
 import { type Button, Component, type Label } from '../../../engine';
 import type { TNewZoneLimitActiveDb, TNewZoneLimitGiftCF } from '../../../proto';
 import { setButtonString } from '../../../shell/nodes';
-import { priceOf } from '../prices';
+import { currencySign, inCurrency, priceOf } from '../prices';
 
 /** One of the three bags of a day in a zone that has just opened. */
 export class newzonelimittimeitem extends Component {
@@ -22,8 +22,8 @@ export class newzonelimittimeitem extends Component {
     this.lblTitle.text = thing?.sitemname ?? '';
     this.lblDescription.text = thing?.sdetail ?? '';
     this.awards.show(sku ? extractIDnum(sku.isendid, sku.isendnum) : []);
-    setButtonString(this.btnGet, sku ? priceOf(sku) + getTips('yuantoget') : '');
-    this.lblPrice.text = `${getTips('originalprice')}¥${iorgprice}`;
+    setButtonString(this.btnGet, sku ? inCurrency(priceOf(sku) + getTips('yuantoget')) : '');
+    this.lblPrice.text = getTips('originalprice') + currencySign() + iorgprice;
     this.lblLimit.text = `${bought}/${ilimittimes}`;
     this.btnGet.interactable = bought < ilimittimes;
   }

@@ -3,7 +3,6 @@ import { getTips } from '../../../data/configdata';
 import { extractIDnum, getProfileDb } from '../../../data/datamanager';
 import type { Label } from '../../../engine';
 import type { TMonthWelfareGiftCF, TWeekWelfareGiftCF } from '../../../proto';
-import { currencySign } from '../prices';
 import { bagitem } from './bagitem';
 
 export interface SaleBag {
@@ -23,7 +22,7 @@ export class salegiftbagitem extends bagitem {
     const { iskuid, ilimittimes, idiscount } = bag.gift;
     const charges = getProfileDb()?.stchargedb;
     const mine = bag.isMonth ? charges?.stmonthwelfareactivedb : charges?.stweekwelfareactivedb;
-    this.showOffer(iskuid, ilimittimes - (Number(mine?.mrecord[iskuid]) || 0), currencySign());
+    this.showOffer(iskuid, ilimittimes - (Number(mine?.mrecord[iskuid]) || 0));
     this.awards.show(this.sku ? extractIDnum(this.sku.isendid, this.sku.isendnum) : []);
     this.lblDiscount.text = idiscount + getTips('zhe');
     this.lblVipExp.text = this.sku ? `+${this.sku.ivipshellmoney}` : '';
