@@ -1,5 +1,5 @@
 import { scoreOf, together } from '../../src/generals/strength';
-import { ITEMTYPE_DESIGNATION, type TGeneralDb } from '../../src/proto';
+import { encodeText, ITEMTYPE_DESIGNATION, type TGeneralDb, type TPkAttr, TPkAttrSchema } from '../../src/proto';
 import { byKey, fields, num, rowsWith } from '../store/tables';
 import { learnedInSchools } from '../world/schools';
 import { lentByBeauties, sumCharms } from './charms';
@@ -83,12 +83,27 @@ function weigh(player: Player, general: TGeneralDb): void {
   Object.assign(general, { stbasepkattr: base, stbasepkattrrate: rate });
 }
 
+const written = (rate: TPkAttr | undefined): string => encodeText(TPkAttrSchema, rate ?? {});
+
+/**
+ * Brings somebody up to date who feels what others have become. His whole record would make a long reply where all of them
+ * do, so it travels only with new percentages: what his next step promises goes by them.
+ */
+function feel(player: Player, general: TGeneralDb): void {
+  const before = general.iscore;
+  const { base, rate } = measure(player, general);
+  if (written(rate) !== written(general.stbasepkattrrate)) {
+    Object.assign(general, { stbasepkattr: base, stbasepkattrrate: rate });
+    player.changes.record('mallgeneral', general.igeneralinsid);
+  } else if (general.iscore !== before) player.changes.strength(general.igeneralinsid);
+}
+
 /** Bonds that have tied or broken are felt by everybody in them. */
 export function tieBonds(player: Player, except?: TGeneralDb): void {
   for (const general of tie(player)) {
     if (general === except) continue;
-    measure(player, general);
     player.changes.strength(general.igeneralinsid);
+    feel(player, general);
   }
 }
 
@@ -104,15 +119,11 @@ export function grow(player: Player, general: TGeneralDb): TGeneralDb {
   return player.touch('mallgeneral', general.igeneralinsid);
 }
 
-/** The same for everyone, after a change that all of them feel. What their attributes are made of travels only with them. */
+/** The same for everyone, after a change that all of them feel. */
 export function strengthenAll(player: Player): void {
   sumCharms(player);
   tieBonds(player);
-  for (const general of Object.values(player.login.mallgeneral)) {
-    const before = general.iscore;
-    measure(player, general);
-    if (general.iscore !== before) player.changes.strength(general.igeneralinsid);
-  }
+  for (const general of Object.values(player.login.mallgeneral)) feel(player, general);
 }
 
 /**

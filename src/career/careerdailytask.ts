@@ -18,7 +18,7 @@ import {
   type TCommAward,
 } from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
-import { CommSkipScene } from '../shell/gates';
+import { CommSkipScene, placeOf } from '../shell/gates';
 import type { PanelOwner } from '../shell/panelbase';
 import type { listview } from '../shell/widgets/listview';
 import type { progressbar } from '../shell/widgets/progressbar';
@@ -148,7 +148,7 @@ export class careerdailytask extends Component {
     }
   }
   private goOrClaim({ config, task }: TaskEntry): void {
-    if (task.istatus === TASK_STATUS_UNCOMPLETED) CommSkipScene(this.host, config.iguidescene, true);
+    if (task.istatus === TASK_STATUS_UNCOMPLETED) CommSkipScene(this.host, placeOf(config), true);
     if (task.istatus === TASK_STATUS_COMPLETED) this.reqGetTaskAward(task.itaskid);
   }
   reqGetTaskAward(task: number): void {

@@ -7,6 +7,8 @@ import { showScene } from '../shell/navigation';
 import { entrance } from './entrance';
 
 const SCREENS = [
+  [568, 320],
+  [667, 375],
   [844, 390],
   [1280, 590],
   [1024, 768],

@@ -4,6 +4,8 @@ import type { entrance } from './entrance';
 const GAP = { x: 24, y: 9 };
 /** What is left of an entrance's time stands below its name. */
 const NOTE = 20;
+/** By how much a name is wider than a finger's place. */
+const NAME = 16;
 
 const hasNote = (child: Node): boolean => Boolean(child.getComponent<entrance>('entrance')?.lblNote?.text);
 
@@ -20,16 +22,26 @@ export class edgebar extends Component {
     this.arranged = now;
     const { width, height } = shown[0];
     const step = Math.max(height + GAP.y, fingerStep());
-    let [column, top] = [0, 0];
+    const columns: { child: Node; top: number }[][] = [[]];
+    let top = 0;
     for (const child of shown) {
       const needed = hasNote(child) ? height + NOTE : height;
-      if (top > 0 && top + needed > this.node.height) [column, top] = [column + 1, 0];
-      if (column && this.refuge) {
+      if (top > 0 && top + needed > this.node.height) {
+        columns.push([]);
+        top = 0;
+      }
+      if (columns.length > 1 && this.refuge) {
         this.refuge.addChild(child);
         continue;
       }
-      child.setPosition(column * (width + GAP.x), -height / 2 - top);
+      columns.at(-1)!.push({ child, top });
       top += step + needed - height;
     }
+    const foot = columns[0].at(-1)!.top;
+    // On the smallest screens names are wider than medals.
+    const across = Math.max(width + GAP.x, fingerStep() + NAME);
+    // All end at the same height: further up there are the signs of houses.
+    for (const [i, column] of columns.entries())
+      for (const { child, top } of column) child.setPosition(i * across, column.at(-1)!.top - top - foot - height / 2);
   }
 }

@@ -210,7 +210,7 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   ),
   btn_highladder: { shown: onCalendar(isOpenHighLadder), go: highLadder },
   btnLuckDial: {
-    from: 11,
+    shown: () => getSceneSkipIsOpen(507),
     open: skipGate(509),
     go: found(WAKE_GUIDE_KEY.GUIDE_LUCKDIAL_FIRST, (city) => CommSkipScene(city, 509, true)),
   },

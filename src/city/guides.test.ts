@@ -31,6 +31,19 @@ function tear(): void {
   for (const kind of ['touchmove', 'touchend'] as const) input.touch(kind, 0, -50, -50);
 }
 
+test('the lesson about leagues ends with their list, and then a hand points back to the campaign', async () => {
+  const game = await play({ level: 13, chapter: 2, stage: 8 });
+  mirror.guidepve = true;
+  await game.go('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: 16 });
+  await game.run(2);
+  expect(game.node('hud/click')).toBeNull();
+  await game.tap('tochArea');
+  await game.run(1);
+  await game.tap('leaguelistpanel/btnclose');
+  await game.run(1);
+  expect(game.node('hud/click')).not.toBeNull();
+});
+
 test.each([
   [3, 29],
   [10, 24],

@@ -179,7 +179,7 @@ export class mainscene extends scenebase {
     this.guide.onPanelClosed(name);
     this.greetings.onPanelClosed(name);
     afterClose[name]?.(this);
-    this.pointOn();
+    this.pointOn(name);
     postEvent(userEvent.pulse);
   }
 
@@ -287,8 +287,9 @@ export class mainscene extends scenebase {
     commonprefabmanager.createClickGuide(button);
   }
   /** Newcomers are led back to the campaign, past what lies ready for them; at once when somebody new waits for the stage. */
-  private pointOn(): void {
-    if (!mirror.guidepve) return;
+  private pointOn(closed?: string): void {
+    // A lesson has a hand of its own; the one about leagues ends with their list.
+    if (!mirror.guidepve || (this.guide.isNewGuiding && closed !== 'leaguelistpanel')) return;
     if (hasFreePlace(proto.LINEUP_GENERAL_TEAM_PVE)) return this.pointTo(this.node.find('pvebtn'));
     const hasDone = getUserDb('maintaskinfo')?.istatus === proto.TASK_STATUS_COMPLETED;
     const hasGift = (ownOnlineGift()?.seconds ?? 1) <= 0;

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
-import { getProfileDb } from '../data/datamanager';
+import { getProfileDb, mirror } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 
 const { env } = evnconf;
@@ -31,13 +31,14 @@ test('before the first fight there is nothing but the way to it', async () => {
   expect(await shown(2)).toEqual([true, true, true]);
 });
 
-test('who has hardly drawn yet is sent to the posters', async () => {
+test('who has hardly drawn yet is sent to the posters, and nowhere else meanwhile', async () => {
   const game = await play({ level: 4, chapter: 1, stage: 4 });
   // He hasn't been shown them.
   delete getProfileDb()!.stsysguiderecorddb!.msysguiderecord[13];
+  mirror.guidepve = true;
   await game.go('MainScene');
   await game.run(3);
-  expect(game.node('conversation') ?? game.node('newguide')).not.toBeNull();
+  expect([game.node('conversation') ?? game.node('newguide'), game.node('hud/click')]).toEqual([expect.anything(), null]);
 });
 
 test('the market, which has no house here, is announced only in the other edition', async () => {

@@ -46,9 +46,9 @@ import type { Entrance } from './entrances';
 
 /** What comes and goes in the city: gifts, offers, activities and contests, each with what is left of its time. */
 
-/** Empty once it is over, and where nobody knows the end. */
+/** Empty once it is over, and where nobody knows the end. On a phone it has one short line. */
 export const left = (end: number | null | undefined): string =>
-  end && getServerTime() <= end ? getCountDownTime(end).countdown : '';
+  end && getServerTime() <= end ? getCountDownTime(end, stage.isSmall).countdown : '';
 
 const panel = (path: string) => (city: PanelOwner) => void openPanel(city, path);
 /** The activity centre, opened at one of its groups. */

@@ -49,7 +49,8 @@ export class topbar extends Component {
     // On a new size of the window the bar may still stand at its old place.
     this.getComponent(Align)?.refresh();
     const space = Math.max(0, fingerStep() - shown[0].width);
-    medals.getComponent(Layout)?.set({ spaceX: space });
+    // Names are wider than medals: the outer ones need their share of the space, too.
+    medals.getComponent(Layout)?.set({ spaceX: space, left: space / 2, right: space / 2 });
     const left = beside.x + (1 - beside.anchorX) * beside.width * beside.scaleX + MARGIN;
     const room = node.x - left;
     medals.scale = Math.max(stage.isSmall ? 1 : LEAST_SCALE, Math.min(1, room / medals.width));

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
-import { services } from '../engine';
+import { services, settled } from '../engine';
 import { audiomanager } from './music';
 
 test('music follows the place, and a panel for as long as it shows', async () => {
@@ -26,7 +26,8 @@ test('two effects from the same silence are not heard both', async () => {
   audiomanager.soundcache.clear();
   audiomanager.playSound('pet_on');
   audiomanager.playSound('pet_on');
-  await vi.waitFor(() => expect(started).toHaveBeenCalledTimes(2));
+  await settled();
+  expect(started).toHaveBeenCalledTimes(2);
   expect(stopped).toHaveBeenCalledWith(1);
 });
 

@@ -8,6 +8,8 @@ import { Mask } from '../engine/widgets/mask';
 import { RichText } from '../engine/widgets/richtext';
 import { Sprite } from '../engine/widgets/sprite';
 
+/** Beams and boards that hang beyond the design, for windows that show more than it. */
+const BEYOND = 'woodwork';
 /** Pixels of the window of the smallest letters that can be read. */
 const LETTERS = 11;
 
@@ -123,7 +125,8 @@ export function findFlaws(): string[] {
     // Things that come down over every scene go away again, so covered texts are looked for only in the scene itself.
     if (sprite?.picture?.slice && !sprite.additive && inSight && stage.scene?.contains(node))
       for (const text of texts) cover(text.label, text.box, node, seen);
-    if (sprite?.picture && !scrolls && !inSight) flaws.push(`outside of the screen: ${path(node)}`);
+    if (sprite?.picture && !scrolls && !inSight && node.parent?.name !== BEYOND)
+      flaws.push(`outside of the screen: ${path(node)}`);
     // Cells that are scrolled half out of sight are no harder to touch than the others.
     const whole = seen.width > box.width - 1 && seen.height > box.height - 1;
     if (node.hears('touchend') && !rich && inSight && (whole || !scrolls)) buttons.push({ node, box: seen });

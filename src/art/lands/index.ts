@@ -34,7 +34,7 @@ function way(scene: string, chapter: number): SceneryLayer {
   return wide(scene, 'way', paint, { night: isNight(chapter) }, 300, 320);
 }
 const isNight = (chapter: number): boolean => {
-  const { air } = looks[chapter - 1];
+  const { air } = looks[Math.min(chapter, looks.length) - 1];
   return typeof air === 'object' && air.night === true;
 };
 
@@ -67,13 +67,22 @@ function scattered(seed: string, { scatter, things = [], stream }: LandLook, cha
   return result;
 }
 
-/** A land of the campaign with its sky and light. */
+/** No lamp may burn there but the regent's own. */
+function curfew({ back = [], ...look }: LandLook): LandLook {
+  const palace = back.filter(([kind]) => kind === 'palace');
+  const houses = back.filter(([kind]) => kind !== 'palace');
+  return { ...look, lanterns: false, back: palace, asleep: [...houses, ...(look.things ?? [])], things: [] };
+}
+
+/** A land of the campaign with its sky and light. The last city has a second picture, with light in all of its windows. */
 export function landScenery(chapter: number): Scenery {
-  const at = Math.max(1, Math.min(looks.length, chapter));
+  const at = Math.max(1, Math.min(looks.length + 1, chapter));
   const scene = `land${at}`;
-  const look = looks[at - 1];
-  const things = [...(look.things ?? []), ...scattered(scene, look, at)].sort(([, , a], [, , b]) => a - b);
-  const scenery = outdoors(scene, { ...look, things });
+  const land = Math.min(at, looks.length);
+  const look = looks[land - 1];
+  const things = [...(look.things ?? []), ...scattered(`land${land}`, look, land)].sort(([, , a], [, , b]) => a - b);
+  const full = { ...look, things };
+  const scenery = outdoors(scene, at === looks.length ? curfew(full) : full);
   // The road lies on the ground, before the city and under whatever stands beside it; nothing covers the foot of the land.
   const layers = scenery.layers.filter(({ name }) => name !== 'front' && name !== 'light');
   const ground = layers.findIndex(({ name }) => name === 'ground');

@@ -1,10 +1,11 @@
 import { afterEach, expect, test } from 'vitest';
 import { play } from '../../../tests/game';
+import { configDb } from '../../data/configdata';
 import { mirror } from '../../data/datamanager';
 import { evnconf } from '../../data/evnconf';
 import { GuideSceneType } from '../../data/guidekeys';
 import { Button, stage } from '../../engine';
-import { TRAVEL_GRID_RAND_AWARD } from '../../proto';
+import { COMMCONF_PVE_QUICK_SKIP_RAND, TRAVEL_GRID_RAND_AWARD } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { SceneRequest } from '../../shell/shell';
 import { reqFight } from '../level/fightlaunch';
@@ -72,6 +73,25 @@ test('a chapter opens its book, and its next level the fight', async () => {
   await game.tap('confirmbtn');
   await game.run(2);
   expect([game.scene(), game.node('pveresult') !== null]).not.toEqual(['PveMainTarqScene', false]);
+});
+
+test('after a boss who falls at once neither his sheet nor the book stays open, and the list tells what comes next', async () => {
+  const game = await enter({ chapter: 3, stage: 5 });
+  game.empower();
+  configDb.mzonecommcfMap = { ...configDb.mzonecommcfMap, [COMMCONF_PVE_QUICK_SKIP_RAND]: '3005:10000' };
+  await openBook(game, 3);
+  await enterLevel(game, 5);
+  await game.tap('confirmbtn');
+  await game.run(2);
+  expect([game.node('pveresult') !== null, game.node('pvelevelinfopanel'), game.node('pvemaintarqpanel')]).toEqual([
+    true,
+    null,
+    null,
+  ]);
+  await game.run(4);
+  await game.tap('clickarea');
+  await game.run(2);
+  expect([game.node('pveresult'), game.node('list')?.text]).toEqual([null, expect.stringContaining('正在挑战: 3-6')]);
 });
 
 test('whatever is met on the way is met on the spot', async () => {

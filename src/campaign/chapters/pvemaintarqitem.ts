@@ -3,6 +3,7 @@ import { getchnNumFromNum, getPveCurrentLevelData, getPveCurrentLevelName, getPv
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { outputsOf } from '../idle/outputs';
 import type { pveoutputitem } from '../idle/pveoutputitem';
+import { landNow } from '../map/places';
 
 export interface Chapter {
   readonly chapter: number;
@@ -37,7 +38,7 @@ export class pvemaintarqitem extends Component {
     this.data = data;
     const { chapter, selected } = data;
     const isOpen = chapter <= getPveCurrentLevelData().chapter;
-    this.bg.picture = this.landOf!(chapter);
+    this.bg.picture = this.landOf!(landNow(chapter));
     this.bg.node.color = isOpen ? OPEN : LOCKED;
     this.chaptername.text = getStringValue('pvemap', chapter, 'map_name');
     this.chaptername2.text = stateOf(chapter);

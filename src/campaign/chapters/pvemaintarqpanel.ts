@@ -7,6 +7,7 @@ import type { scrollview } from '../../shell/widgets/scrollview';
 import { levelsOf, outputsOf } from '../idle/outputs';
 import type { pveoutputitem } from '../idle/pveoutputitem';
 import type { controls } from '../map/controls';
+import { landNow } from '../map/places';
 import { stateOf } from './pvemaintarqitem';
 import { pvemaintarqlevelitem } from './pvemaintarqlevelitem';
 
@@ -29,7 +30,7 @@ export class pvemaintarqpanel extends panelbase {
     this.book.opacity = 0;
     this.book.runAction(fadeIn(OPENING / 2));
     this.book.runAction(scaleTo(OPENING, 1, 1, 'quadOut'));
-    this.bg.picture = this.landOf!(chapter);
+    this.bg.picture = this.landOf!(landNow(chapter));
     this.chaptername.text = getStringValue('pvemap', chapter, 'map_name');
     this.chaptername2.text = stateOf(chapter);
     for (const [i, output] of outputsOf(chapter).entries()) this.outputitemlist[i].setData(output);

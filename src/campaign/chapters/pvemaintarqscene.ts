@@ -6,6 +6,7 @@ import type { backdrop } from '../../shell/backdrop';
 import { openPanel } from '../../shell/openpanel';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
+import { landNow } from '../map/places';
 import { pvemainscene } from '../map/pvemainscene';
 import { type Chapter, pvemaintarqitem } from './pvemaintarqitem';
 import type { pvemaintarqpanel } from './pvemaintarqpanel';
@@ -25,9 +26,15 @@ export class pvemaintarqscene extends pvemainscene {
     const { curPassChapter } = this;
     const last = Math.min(getRowNum('pvemap'), curPassChapter + AHEAD);
     this.chapters = Array.from({ length: last }, (_, i) => ({ chapter: i + 1, selected: i + 1 === curPassChapter }));
-    this.ground.setScenery(landScenery(curPassChapter));
+    this.ground.setScenery(landScenery(landNow(curPassChapter)));
     // The chapter before it stays in view, to show that the list goes on above.
     this.listView.show(this.chapters, { at: Math.max(0, curPassChapter - 2) });
+  }
+
+  /** A boss may fall so fast that the player never leaves the list. */
+  override showProgress(): void {
+    super.showProgress();
+    if (this.chapters.length) this.listView.show(this.chapters);
   }
 
   /** The first story is told: the next level gets its mark, and the lesson begins. */
@@ -40,7 +47,7 @@ export class pvemaintarqscene extends pvemainscene {
     if (this.chapters[chapter - 1].selected) return;
     for (const each of this.chapters) each.selected = each.chapter === chapter;
     this.listView.show(this.chapters);
-    this.ground.setScenery(landScenery(chapter));
+    this.ground.setScenery(landScenery(landNow(chapter)));
     // The button to the next level is shown only with the land in which that level lies.
     this.progress.marker().active = chapter === this.curPassChapter && !isRoadOver();
   }

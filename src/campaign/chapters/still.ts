@@ -64,6 +64,8 @@ export class stillcamera extends pvemapcameractrl {
 
 /** Levels are entered from their rows, or from the marker over the city. */
 export class chaptercontrols extends controls {
+  protected override readonly sheets = ['pve/pvelevelinfopanel', 'pve/pvemaintarqpanel'];
+
   override onLoad(): void {}
   override buildList(): void {}
   override setBeautyCanGetItem(): void {}

@@ -102,7 +102,7 @@ export class pveeventpanel1 extends travelgame {
     this.timelabel.text = getTips('countdown_2', countdown);
     if (!isend) return;
     this.bEndTime = true;
-    this.timelabel.text = colorString('#C54343', getTips('hasend'));
+    this.timelabel.text = `<outline color=#FFE6A8 width=4>${colorString('#C54343', getTips('hasend'))}</outline>`;
     // A knife that was thrown in time may still hit.
     if (!this.bAattack) this.reqTravelGridEvent(TRAVEL_GRID_EVENT_NO_DISPOSE);
   }

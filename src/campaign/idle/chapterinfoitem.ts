@@ -7,6 +7,7 @@ import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { resmanager } from '../../shell/resmanager';
 import type { beautycangetitem } from '../map/beautycangetitem';
+import { landNow } from '../map/places';
 
 const LARGE = 1.6;
 
@@ -44,7 +45,7 @@ export class chapterinfoitem extends Component {
     this.setBeautyNode(beauty);
   }
   private showView(): void {
-    const name = `chapterbg${getNumberValue('pvemap', this.chapter, 'scene_id') || 1}`;
+    const name = `chapterbg${landNow(getNumberValue('pvemap', this.chapter, 'scene_id') || 1)}`;
     resmanager.getAtlasCacheAsyn('chapterbg', 0, (atlas) => (this.view.picture = atlas.getSpriteFrame(name)));
   }
   setBeautyNode(beauty: number): void {

@@ -15,6 +15,7 @@ import { COMMCONF_JIGUANCHENG_OPEN_LV, COMMCONF_PVE_CD_INTERVAL, RET_ERRNOTOPENM
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { makeCommAward } from '../../shell/factories';
 import { openPanel, panelOf } from '../../shell/openpanel';
+import type { panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
 import { LevelKind, reqFight } from '../level/fightlaunch';
 import { LEVEL_PANEL, type pvelevelinfonewpanel } from '../level/pvelevelinfonewpanel';
@@ -232,10 +233,14 @@ export class controls extends concern {
     void openPanel<pvelevelinfonewpanel>(this.scene, LEVEL_PANEL, drops, this.canChallenge, this.wakeguidetonext);
   }
 
+  /** What shows a level before its fight. */
+  protected readonly sheets: readonly string[] = [LEVEL_PANEL];
   /** Nobody looks at a level that is won. */
   closeLevel(): void {
-    const panel = panelOf<pvelevelinfonewpanel>(this.scene, LEVEL_PANEL);
-    if (panel?.isShowing()) panel.hide();
+    for (const path of this.sheets) {
+      const panel = panelOf<panelbase>(this.scene, path);
+      if (panel?.isShowing()) panel.hide();
+    }
   }
 
   /** Seconds until the next fight; the player rests a little after each. */

@@ -207,7 +207,7 @@ test('the first battles are seen to be won, and lead to the posters, and those t
   await game.tap('tochArea');
   await until('fightresult');
   await until('newguide');
-  expect([stage.sceneName, game.node('newguide')!.text]).toEqual(['MainScene', expect.stringContaining('集市')]);
+  expect([stage.sceneName, game.node('newguide')!.text]).toEqual(['MainScene', expect.stringContaining('画像')]);
 
   ask(cmd.CMD_SYS_GUIDE_RECORD, { isysguideid: 12 });
   await game.run(0.5);

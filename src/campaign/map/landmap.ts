@@ -15,7 +15,7 @@ import {
 } from '../../engine';
 import type { Prefab } from '../../shell/resmanager';
 import type { beautycangetitem } from './beautycangetitem';
-import { BESIDE_CITY } from './places';
+import { BESIDE_CITY, landNow } from './places';
 import type { pvebuilding } from './pvebuilding';
 
 /** The journey runs like a curl: from the south-east round the seven lands, and ends in the middle. Rows from the south. */
@@ -147,7 +147,7 @@ export class landmap extends Component {
       land.active = isNear;
       const sprite = land.getComponent(Sprite)!;
       if (!isNear) sprite.picture = null;
-      else sprite.picture = chapter <= this.openLands ? landOnMap(chapter) : closedLand();
+      else sprite.picture = chapter <= this.openLands ? landOnMap(landNow(chapter)) : closedLand();
     }
   }
 

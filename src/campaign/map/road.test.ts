@@ -290,4 +290,8 @@ test('whoever has won the last level is promised nothing more for it, and the ro
     null,
     expect.stringContaining('走完了'),
   ]);
+  // Whoever is sent to win fights finds some all the same.
+  await game.go('CareerScene', { fromscene: 'MainScene', data: { focuscareer: false } });
+  await game.tap('btnGo', 0);
+  expect([game.scene(), game.node('pvechallengepanel') !== null]).toEqual(['CareerScene', true]);
 });

@@ -1,11 +1,13 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
-import { getFBInfo, getOnLineList, getProfileDb, getSecrtTally } from '../../data/datamanager';
+import { getNumberValue } from '../../data/configdata';
+import { getFBInfo, getOnLineList, getOwnPet, getProfileDb, getSecrtTally } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { ask } from '../../net/ask';
 import {
+  ATTR_CATEGORY_FIRE,
   create,
   INSTANCE_FIVE_ELEMENTS_FIRE,
   INSTANCE_GHOST_VALLEY,
@@ -147,6 +149,16 @@ it('opens towers on their days, and leads whoever has never been there', async (
   await game.tap('btnclose');
   // On a Tuesday fire burns, and the guide points there.
   delete guides[5001];
+  // Not while nobody would be let in.
+  const owned = getOwnPet()!;
+  const people = { ...owned };
+  for (const [number, { iid }] of Object.entries(people))
+    if (getNumberValue('petbase', iid, 'attr_category') === ATTR_CATEGORY_FIRE) delete owned[Number(number)];
+  await game.open('ghostvalley/ghostvalleyselectpanel');
+  await game.run(1);
+  expect(game.node('tochArea')).toBeNull();
+  await game.tap('btnclose');
+  Object.assign(owned, people);
   await game.open('ghostvalley/ghostvalleyselectpanel');
   await game.run(1);
   await game.tap('tochArea');

@@ -13,6 +13,7 @@ import { showScene } from '../../shell/navigation';
 import { getChineseNumber } from '../../shell/numbers';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
+import { hasClimber } from './towers';
 
 /** Side by side; the guide that leads into one of them has a step for each. */
 const towers = [
@@ -64,7 +65,7 @@ export class ghostvalleyselectpanel extends panelbase {
       if (isOpen) pulse(enterbtn.node);
       return isOpen;
     });
-    const first = open.indexOf(true);
+    const first = open.findIndex((isOpen, i) => isOpen && hasClimber(towers[i].kind));
     if (first >= 0) this.checkNewguideAttrGhost(first);
   }
 
@@ -81,7 +82,7 @@ export class ghostvalleyselectpanel extends panelbase {
 
   // ---- the first visit
 
-  /** Whoever has never been led into a tower is shown the first that is open, while he has a tally for it. */
+  /** Whoever has never been led into a tower is shown the first that is open and lets in one of his people, while he has a tally for it. */
   private checkNewguideAttrGhost(first: number): void {
     const seen = getProfileDb()?.stsysguiderecorddb?.msysguiderecord ?? {};
     if (!getSecrtTally() || towers.some((_, i) => seen[100 * CHOICE + i + 1] !== undefined)) return;

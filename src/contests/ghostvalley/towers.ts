@@ -1,6 +1,6 @@
-import { getCommConfInt, getDataBy1Key } from '../../data/configdata';
+import { getCommConfInt, getDataBy1Key, getNumberValue } from '../../data/configdata';
 import { ATT_TYPE, FightType, GHOST_VALLEY_MODE, GHOST_VALLEY_SKIP_NEED_LAYER } from '../../data/constants';
-import { getFBInfo } from '../../data/datamanager';
+import { getFBInfo, ownGenerals } from '../../data/datamanager';
 import * as proto from '../../proto';
 
 /** The valley and its towers of fire, wood and water. */
@@ -59,6 +59,10 @@ export const towers: Readonly<Record<number, Tower>> = {
     element: proto.ATTR_CATEGORY_WATER,
   }),
 };
+
+/** Whether the player has somebody whom a tower of an element lets in. */
+export const hasClimber = (kind: number): boolean =>
+  ownGenerals().some(({ iid }) => getNumberValue('petbase', iid, 'attr_category') === towers[kind].element);
 
 /** Layers that have to be passed before a battle may be skipped. */
 export const skipsFrom = ({ kind }: Tower): number =>

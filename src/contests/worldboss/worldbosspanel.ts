@@ -17,6 +17,7 @@ import type { Button, Label, Node, ProgressBar, RichText } from '../../engine';
 import type { petskill } from '../../generals/growth/petskill';
 import { ask } from '../../net/ask';
 import { reqGetScoreRank } from '../../net/requestprotocol';
+import { overScenery } from '../../outings/kites/kites';
 import type { TGetScoreRankParamOut } from '../../proto';
 import {
   COMMCONF_BOSS_INTRUSION_BUY_PK_TIMES,
@@ -177,7 +178,7 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
     const left = (this.boss?.ibosslifetime ?? 0) - getServerTime();
     if (left >= 0) this.lblRemainTime.text = `${getTips('remaintime')}: ${secondToString(left)}`;
     const people = `<color=#FF6A4A>${fallenPeople(left, getZoneID())}</color>`;
-    this.tipsRichtext.text = getTips('killedplayerthisserver') + people + getTips('people');
+    this.tipsRichtext.text = overScenery(getTips('killedplayerthisserver') + people + getTips('people'));
   }
   private reqLoadWorldBossData(): void {
     ask(

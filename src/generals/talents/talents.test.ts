@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { play } from '../../../tests/game';
+import { ownGenerals } from '../../data/datamanager';
 import { ITEMID_SHELL_MONEY, ITEMID_TALENT_POINT } from '../../proto';
 import type { pettalentitem } from './pettalentitem';
 import type { pettalentpanel } from './pettalentpanel';
@@ -11,6 +12,9 @@ it('spreads points, keeps them only when they are saved, and takes them back for
   const game = await play({ level: 40, items: { [ITEMID_TALENT_POINT]: 8, [ITEMID_SHELL_MONEY]: 500 } });
   const panel = (await game.open(PANEL)) as pettalentpanel;
   const points = freePoints();
+  /** Of his attack, by which the promises of his next steps go. */
+  const share = () => ownGenerals()[0].stbasepkattrrate!.iattack;
+  const untaught = share();
   // The lowest in sight waits for points in others.
   await game.tap('addbtn');
   expect([freePoints(), game.toast()]).toEqual([points, expect.stringContaining('条件')]);
@@ -18,7 +22,7 @@ it('spreads points, keeps them only when they are saved, and takes them back for
   const [row, next] = panel.node.find('talentlist')!.getComponentsInChildren<pettalentitem>('pettalentitem');
   row.addbtn.click();
   await game.tap('btnsave');
-  expect([freePoints(), pointsIn(1)]).toEqual([points - 1, 1]);
+  expect([freePoints(), pointsIn(1), share() - untaught]).toEqual([points - 1, 1, 150]);
 
   // Four more on the slider, which are gone with the panel unless they are saved.
   row.slider.slider.progress = 1;
@@ -47,5 +51,5 @@ it('spreads points, keeps them only when they are saved, and takes them back for
 
   await game.tap('btnreset');
   await game.tap('okbtn');
-  expect([freePoints(), pointsIn(1), game.item(ITEMID_SHELL_MONEY)]).toEqual([points, 0, expect.any(Number)]);
+  expect([freePoints(), pointsIn(1), share()]).toEqual([points, 0, untaught]);
 });
