@@ -81,8 +81,9 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
     });
     input.addEventListener('input', (event) => {
       take();
-      // Where the browser fills in the open field, no key is named: what is typed next takes its place.
-      if (next.kind === 'password' && !(event as InputEvent).inputType) input.select();
+      // Where the browser fills in the open field, what is typed next takes its place. Only Firefox has a name for that.
+      const { inputType } = event as InputEvent;
+      if (next.kind === 'password' && (!inputType || inputType === 'insertReplacementText')) input.select();
     });
     input.addEventListener('blur', () => {
       if (element !== input) return;
