@@ -12,8 +12,18 @@ class Source {
     private readonly options: { buffer: string },
   ) {}
   connect = socket;
-  start = (at: number) => void card.heard.push(`${this.options.buffer} ${at}`);
-  stop = () => {};
+  private at = 0;
+  private get name(): string {
+    return `${this.options.buffer} ${this.at}`;
+  }
+  start(at: number): void {
+    this.at = at;
+    card.heard.push(this.name);
+  }
+  /** Stopped before its beginning, it isn't heard. */
+  stop(at: number): void {
+    if (at <= this.at) card.heard = card.heard.filter((name) => name !== this.name);
+  }
 }
 
 vi.mock('./studio', () => ({ bufferOf: async ({ key }: SoundData) => key }));
@@ -61,29 +71,45 @@ test('chapters follow each other on the beat, also after the page was out of sig
   expect(card.heard).toEqual(['home1 0', 'home2 20', 'home3 90']);
 });
 
-test('the music turns to a new mood at a bar, and not at all for a short look', async () => {
-  const rows: Record<string, SoundData[]> = { city: chapters('city', 2), fair: chapters('fair', 2) };
-  let mood = 'city';
+/** A piece with chapters for these moods, and what turns it to one of them. */
+function music(...moods: string[]) {
+  const rows = Object.fromEntries(moods.map((mood) => [mood, chapters(mood, 2)]));
+  let [mood] = moods;
   const piece = new Piece(
     (mood) => rows[mood],
     () => mood,
     () => {},
   );
-  const turn = (to: string) => {
+  return (to: string) => {
     mood = to;
-    void piece.goOn(output);
+    return piece.goOn(output);
   };
-  await piece.goOn(output);
-  turn('city');
+}
+
+test('the music turns to a new mood at a bar, and not at all for a short look', async () => {
+  const turn = music('city', 'fair');
+  await turn('city');
+  await turn('city');
   await wait(5);
-  turn('fair');
+  await turn('fair');
   await wait(0.5);
-  turn('city');
+  await turn('city');
   await wait(4);
   expect(card.heard).toEqual(['city1 0']);
-  turn('fair');
+  await turn('fair');
   await wait(5);
-  turn('city');
+  await turn('city');
   await wait(5);
   expect(card.heard).toEqual(['city1 0', 'fair1 12', 'city2 16']);
+});
+
+test('what a call interrupts in the last bars of a chapter goes on there, in the mood of that moment', async () => {
+  const turn = music('road', 'cell');
+  await turn('road');
+  await wait(16);
+  await wait(60, true);
+  await turn('cell');
+  await wait(60, true);
+  await wait(10);
+  expect(card.heard).toEqual(['road1 0', 'cell1 18']);
 });

@@ -3,6 +3,8 @@ import { bufferOf } from './studio';
 
 /** Seconds before the end of a chapter at which the next one is made. */
 const AHEAD = 6;
+/** Seconds before its beginning at which a new mood is handed to the sound card: the page may be busy when it is due. */
+const HANDOVER = 0.5;
 /** A mood that lasts for less isn't worth turning to. */
 const PATIENCE = 1;
 /** Seconds in which the old mood dies away to about a third. */
@@ -35,7 +37,9 @@ interface Chapter {
  * When the mood changes, the piece turns to a chapter of the new one at the next bar.
  */
 export class Piece {
+  /** The latest that the sound card has; its beginning may be still to come, while the one before sounds. */
   private now: Chapter | null = null;
+  private before: Chapter | null = null;
   /** Made and not yet begun. */
   private ready: { readonly sound: SoundData; readonly buffer: Promise<AudioBuffer> } | null = null;
   private timer: ReturnType<typeof setTimeout> | undefined;
@@ -83,28 +87,36 @@ export class Piece {
     // Meanwhile it was stopped, or the mood has changed once more.
     if (this.plan !== plan) return;
     const bar = now?.sound.bar ?? 1;
-    const bars = now ? Math.ceil((context.currentTime + PATIENCE - now.began) / bar) : 0;
+    const bars = now ? Math.ceil((context.currentTime + HANDOVER + PATIENCE - now.began) / bar) : 0;
     const at = !now ? context.currentTime : turns ? Math.min(end, now.began + bars * bar) : end;
-    const begin = () => this.begin(output, row, sound, buffer, at);
-    if (now) later(at - context.currentTime - 0.1, begin);
-    else begin();
+    const begin = () => {
+      const early = at - HANDOVER - context.currentTime;
+      // The card's clock stands still while the system keeps the sound to itself.
+      if (turns && early > 0) later(early, begin);
+      else this.begin(output, row, sound, buffer, at);
+    };
+    begin();
   }
 
   private begin(output: GainNode, row: readonly SoundData[], sound: SoundData, buffer: AudioBuffer, at: number): void {
     const { context } = output;
-    const { now } = this;
+    const { now, before } = this;
     const began = Math.max(at, context.currentTime);
-    if (now && now.row !== row) {
-      now.gain.gain.setTargetAtTime(0, began, TURNING);
-      now.source.stop(began + TURNING * 6);
+    for (const old of now && now.row !== row ? [now, before] : []) {
+      old?.gain.gain.setTargetAtTime(0, began, TURNING);
+      old?.source.stop(old.began < began ? began + TURNING * 6 : began);
     }
     const source = new AudioBufferSourceNode(context, { buffer });
     const gain = new GainNode(context);
     source.connect(gain).connect(output);
     source.start(began);
-    source.onended = () => gain.disconnect();
+    source.onended = () => {
+      gain.disconnect();
+      if (this.before?.source === source) this.before = null;
+    };
     pass(row, sound);
     this.ready = null;
+    this.before = now;
     this.now = { sound, row, began, source, gain };
     void this.goOn(output);
   }
@@ -113,6 +125,6 @@ export class Piece {
   stop(at: number): void {
     this.plan++;
     clearTimeout(this.timer);
-    this.now?.source.stop(at);
+    for (const chapter of [this.now, this.before]) chapter?.source.stop(at);
   }
 }

@@ -121,6 +121,12 @@ function stepBack({ context: { currentTime }, music: { gain } }: Desk, seconds: 
   gain.setTargetAtTime(1, currentTime + seconds * 0.7, 0.5);
 }
 
+/**
+ * What is begun now is heard now. The system may keep the sound to itself, as in a call; before a desk has ever run, the first
+ * touch is just waking it.
+ */
+const isHeard = ({ context: { state, currentTime } }: Desk): boolean => state === 'running' || currentTime === 0;
+
 /** What just ends would leave a click. */
 function fade({ gain, source, piece, sound, began }: Voice): void {
   if (!state.desk || !gain) return;
@@ -136,7 +142,7 @@ function fade({ gain, source, piece, sound, began }: Voice): void {
 export const sound: Services['sound'] = {
   play(data, { loop, volume, onEnd }) {
     // An effect that nobody could hear must not sound late.
-    if (!state.desk && !loop) return 0;
+    if (!loop && !(state.desk && isHeard(state.desk))) return 0;
     const id = state.next++;
     const { turns } = data;
     const piece =
@@ -170,24 +176,21 @@ export const sound: Services['sound'] = {
 
 const SIGNS_OF_LIFE = ['pointerdown', 'pointerup', 'touchend', 'keydown'] as const;
 
-/** A browser plays nothing before the player touched the page, and some only once the finger is lifted again. */
+/**
+ * A browser plays nothing before the player touched the page, and some only once the finger is lifted again. After a call or an
+ * alarm phones leave the page silent, and some let it sound again only from within a touch: so every one wakes it.
+ */
 export function openSound(): void {
+  const resume = () => void state.desk?.context.resume().catch(() => {});
   const wake = () => {
     if (navigator.userActivation?.hasBeenActive === false) return;
     if (!state.desk) unlock();
-    const context = state.desk?.context;
-    context?.resume().then(
-      () => {
-        for (const sign of SIGNS_OF_LIFE) document.removeEventListener(sign, wake, true);
-      },
-      () => {},
-    );
+    resume();
   };
   for (const sign of SIGNS_OF_LIFE) document.addEventListener(sign, wake, true);
   if (navigator.userActivation?.hasBeenActive) wake();
   document.addEventListener('visibilitychange', () => {
-    const context = state.desk?.context;
-    if (!context) return;
-    (document.hidden ? context.suspend() : context.resume()).catch(() => {});
+    if (document.hidden) state.desk?.context.suspend().catch(() => {});
+    else resume();
   });
 }

@@ -1,5 +1,5 @@
 import { anvil, bangu, block, cymbal, dizi, drum, erhu, gong, pipa, pipaRoll, qin, suona, yueqin, zheng } from './instruments';
-import { broken, D, F, G, silence, type Tune } from './phrases';
+import { broken, D, G, silence, type Tune } from './phrases';
 
 const march = `1! . . 1 . 1 1 . | 1! . . 1 . . 1 1 | 1! . . 1 . 1 1 . | 1! . 1 1 . 1 1! 1 | `;
 
@@ -92,7 +92,7 @@ const charge: Tune = {
 
 /** Three, three, two: a blade on the left, a blade on the right, and a step between them. */
 const twoBlades: Tune = {
-  key: F,
+  key: D,
   step: 0.24,
   hall: 0.18,
   parts: [
@@ -108,7 +108,7 @@ const twoBlades: Tune = {
 
 /** Over the wall by night, with the shoes in one's hand. */
 const nightRaid: Tune = {
-  key: F,
+  key: D,
   step: 0.23,
   hall: 0.24,
   parts: [

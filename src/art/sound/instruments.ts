@@ -274,7 +274,7 @@ export const zheng: Instrument = {
 /** Old seven-string zither: dark and calm. */
 export const qin: Instrument = {
   ring: 3.2,
-  play: (hz, seconds, rate) => pluck(hz, seconds, rate, { bright: 1100, decay: 6, at: 0.3, nail: 0.08, damp: 0.5 }),
+  play: (hz, seconds, rate) => pluck(hz, seconds, rate, { bright: 2200, decay: 6, at: 0.2, nail: 0.08, damp: 0.4 }),
 };
 
 /** Lute: short and lively. */

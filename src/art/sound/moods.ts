@@ -16,7 +16,7 @@ import {
   yueqin,
   zheng,
 } from './instruments';
-import { A, broken, D, F, G, silence, type Tune } from './phrases';
+import { A, broken, D, G, silence, type Tune } from './phrases';
 
 /** A cart on a dry road, and a boy with a flute on top of the sacks. */
 const overTheHills: Tune = {
@@ -85,7 +85,7 @@ export const road: readonly Tune[] = [overTheHills, ferryAndFord, teaByTheRoad];
 
 /** Behind the curtain the big drum is warmed; somebody counts the others' sleeves. */
 const behindTheCurtain: Tune = {
-  key: F,
+  key: D,
   step: 0.3,
   hall: 0.24,
   parts: [
@@ -105,7 +105,7 @@ const behindTheCurtain: Tune = {
 
 /** Two who have never lost look at each other. */
 const measuringUp: Tune = {
-  key: F,
+  key: D,
   step: 0.3,
   hall: 0.32,
   parts: [
@@ -199,7 +199,7 @@ export const wonder: readonly Tune[] = [aboveTheClouds, craneAndPine];
 
 /** One candle, a dripping wall, and a fiddle two floors further down. */
 const oneCandle: Tune = {
-  key: F,
+  key: D,
   step: 0.48,
   hall: 0.55,
   parts: [

@@ -2,11 +2,10 @@ import type { Part, Score } from './score';
 
 /*
  * Every tune is written in eighths, eight to a bar, in the five notes 1 2 3 5 6, so that any two lines sound well together.
- * A tune in `F` that comes home on 6 shares its last note with one in `D`, and is the sad or grim one of the two.
+ * One that comes home on 6 is sad or grim. Effects are in D, so tunes are, too, or in a key that has nearly the same notes.
  */
 
 export const D = 293.66;
-export const F = 349.23;
 export const G = 392;
 export const A = 440;
 

@@ -80,12 +80,14 @@ describe.each(music)('%s', (name) => {
   const moods = Object.keys(tunes[name]);
   const chapters = moods.flatMap((mood) => sound(name).turns!(mood));
 
-  test('has chapters that are equally loud, without a gap, and ring on at their end', () => {
+  test('has chapters that are equally loud, also on a phone, without a gap, and ring on at their end', () => {
     for (const { key, duration, ring, bar, render } of chapters) {
       const channels = render!(RATE);
       const level = loudness(channels, RATE, true) + decibels(VOLUMES[name]);
       expect(channels, key).toHaveLength(2);
       expect(Math.abs(level + 24.5), key).toBeLessThan(2);
+      const phone = channels.map((samples) => onPhone(samples, RATE));
+      expect(level - loudness(phone, RATE, true) - decibels(VOLUMES[name]), `${key} on a phone`).toBeLessThan(6.5);
       expect((duration - ring!) / bar!, key).toBeCloseTo(8);
       for (const samples of channels) {
         expect(samples.length, key).toBe(Math.round(duration * RATE));

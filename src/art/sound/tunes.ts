@@ -28,6 +28,7 @@ export const tunes: Record<string, Piece> = {
   },
   fightmusic: { home: chapters(SOFT + 2, ...fight) },
   pvemusic: { home: chapters(FULL, byLamplight, behindAFan, moonOnTheSill) },
-  guidemusic: { home: chapters(FULL, longShadows, ...cell) },
+  // Phones give back little of its low strings.
+  guidemusic: { home: chapters(FULL + 1.5, longShadows, ...cell) },
   randompetmusic: { home: chapters(FULL, morningMarket, almostWon) },
 };
