@@ -38,6 +38,8 @@ export async function play(settings: Partial<Settings> = {}) {
   const line = localHttp(gateway);
   services.http = watched(gateway, line);
   stage.reset();
+  // Accounts have the same numbers in every test: the device remembers nothing of the last one's.
+  services.storage.remove('localuserdata');
   // The last test may have ended on its way to another scene.
   shell.ChangeScene = false;
   openResources();

@@ -1,4 +1,4 @@
-import { duskPool, shade } from '../../src/art/kit';
+import { closeMedal, duskPool, shade } from '../../src/art/kit';
 import { loginScenery } from '../../src/art/scenery';
 import { Form, type Label, type Node } from '../../src/engine';
 import {
@@ -11,6 +11,7 @@ import {
   group,
   image,
   label,
+  pictureButton,
   pin,
   put,
   row,
@@ -66,12 +67,15 @@ function registerForm() {
   const pwdedit = field('pwdedit', '请输入密码', true);
   const pwdagainedit = field('pwdagainedit', '请再输入一遍密码', true);
   pwdedit.autofill = pwdagainedit.autofill = 'new-password';
-  const leave = button('backbtn', { kind: 'wood', width: 150, text: '返 回' });
+  const [width, height] = [440, 320];
+  // Not where the way here was: a second tap would lead back.
+  const leave = pictureButton('backbtn', closeMedal(), { x: width / 2 - 8, y: height / 2 - 8 });
   const submit = button('rigesterbtn', { width: 150, text: '注 册' });
   const paper = dialogPanel(
     'registernode',
-    { size: [440, 320], title: '注册', close: false, active: false, x: form.x, y: form.y + 16 },
-    column({ gap: 14, y: -14 }, useredit, pwdedit, pwdagainedit, row({ gap: 20 }, leave, submit)),
+    { size: [width, height], title: '注册', close: false, active: false, x: form.x, y: form.y + 16 },
+    column({ gap: 14, y: -14 }, useredit, pwdedit, pwdagainedit, submit),
+    leave,
   ).with(Form, { submit, leave });
   return { registernode: free(paper, form.y + 36), useredit, pwdedit, pwdagainedit };
 }

@@ -6,9 +6,10 @@ const memory = new Map<string, string>();
 export const storage: Services['storage'] = {
   get(key) {
     try {
-      return localStorage.getItem(key) ?? memory.get(key) ?? null;
+      // What found no room there is newer.
+      return memory.get(key) ?? localStorage.getItem(key);
     } catch {
-      return memory.get(key) ?? null;
+      return null;
     }
   },
   set(key, value) {

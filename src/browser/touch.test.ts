@@ -5,6 +5,7 @@ import { listenToTouches } from './touch';
 
 afterEach(() => {
   vi.unstubAllGlobals();
+  stage.screen = null;
   stage.reset();
 });
 
@@ -121,6 +122,45 @@ test('a hasty finger leaves alone what it has uncovered, what has just come up, 
     tap(5000 * meant);
     expect(taps.below).toBe(meant);
   }
+});
+
+test('no finger means what can’t be seen yet, however often it taps', async () => {
+  const tell = listen();
+  const panel = new Node('panel').addChild(new Node('button').setSize(60, 60).with(Button));
+  let taps = 0;
+  panel.children[0].getComponent(Button)!.onClick(() => taps++);
+  let rise = () => {};
+  const ready = () => new Promise<void>((resolve) => (rise = resolve));
+  stage.screen = { follow() {}, draw() {}, ready, rehearse: ready };
+  stage.findScene = async () => () => new Node('scene').addChild(panel);
+  const entered = stage.loadScene('scene');
+  await vi.waitFor(() => expect(panel.activeInHierarchy).toBe(true));
+  let time = 0;
+  /** Impatiently, then after a while. */
+  const tap = (...pauses: number[]) => {
+    stage.frame(1);
+    for (const pause of pauses) {
+      time += pause;
+      for (const type of ['pointerdown', 'pointerup']) tell(type, { timeStamp: time, pointerId: 1, pointerType: 'touch' });
+    }
+    return taps;
+  };
+  expect(tap(1000, 150, 150, 2000)).toBe(0);
+  // A message of the whole game lies before the curtain.
+  const message = new Node('message').setSize(60, 60).with(Button);
+  const answer = vi.fn();
+  message.getComponent(Button)!.onClick(answer);
+  stage.keep(message);
+  expect([tap(1000), answer.mock.calls.length]).toEqual([0, 1]);
+  stage.drop(message);
+  rise();
+  await entered;
+  expect(tap(1000)).toBe(1);
+  // As a panel does that waits for its pictures.
+  panel.shownAt = Number.POSITIVE_INFINITY;
+  expect(tap(1000, 150, 2000)).toBe(1);
+  panel.shownAt = stage.time;
+  expect(tap(1000)).toBe(2);
 });
 
 test('quick strokes are all heard, and whoever slips while he taps has tapped all the same', () => {

@@ -27,6 +27,14 @@ function isInRunningList(node: Node): boolean {
   return false;
 }
 
+/** Since when the node can be seen with all that it lies on; infinite while it can't. */
+function seenSince(node: Node | null): number {
+  let since = Number.NEGATIVE_INFINITY;
+  for (let at = node; at; at = at.parent)
+    since = Math.max(since, at === stage.scene && !stage.isShown ? Number.POSITIVE_INFINITY : at.shownAt);
+  return since;
+}
+
 type Tap = { readonly time: number; x: number; y: number; node: Node | null; words: string };
 
 /** A hurried finger doesn't mean what has come up under it, nor what is written there since its last tap. */
@@ -36,9 +44,14 @@ function guardHaste() {
   let latest = { id: -1, x: 0, y: 0, before: last as Tap | null };
   const isMeant = ({ pointerId: id, timeStamp: time, clientX: x, clientY: y }: PointerEvent, point: Point): boolean => {
     const node = nodeAt(point);
+    const since = seenSince(node);
+    latest = { id, x, y, before: null };
+    if (since === Number.POSITIVE_INFINITY) {
+      last = { time, x, y, node: null, words: '' };
+      return false;
+    }
     const button = node?.getComponent(Button);
     const words = button ? wordsOn(button) : '';
-    latest = { id, x, y, before: null };
     if (last && time - last.time < HASTE[button ? 'button' : 'other'] && Math.hypot(x - last.x, y - last.y) < HASTE.way) {
       latest.before = last;
       // Whoever goes on in this way hasn't read it at the next tap either.
@@ -46,7 +59,7 @@ function guardHaste() {
       return node === last.node && words === last.words;
     }
     last = { time, x, y, node, words };
-    return !node || stage.time - node.shownAt >= AIMING || isInRunningList(node);
+    return !node || stage.time - since >= AIMING || isInRunningList(node);
   };
   /** The next stroke may begin at the same place, where something else lies by then. */
   const lift = ({ pointerId, clientX, clientY }: PointerEvent): void => {

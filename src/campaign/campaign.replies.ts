@@ -31,6 +31,8 @@ import {
   TPveMapDbSchema,
 } from '../proto';
 import { pvePassLevelEvent } from '../shell/reports';
+import { keepSheet } from './map/sheets';
+import { settle } from './tidings';
 
 function openChapter(map: number): TPveMapDb {
   const chapter = create(TPveMapDbSchema, { imaxlvl: 1 });
@@ -72,10 +74,12 @@ export const parseResponsePveFight = handler(
       take(getPveData(PVE_NORMAL), result, 'ilastpvedate');
       if (result.iopenmapid > 0) openChapter(result.iopenmapid);
       getSchoolEvent()?.push(...result.vtriggersectevent);
+      if (result.vtriggersectevent.length) keepSheet('schools/schooleventtipspanel');
     }
     setUserDb('pveLevelOut', result);
     keepReport(reply.stpkreport);
     parseDataNotifyOnly(reply);
+    settle(reply.stpkreport?.shpkret);
     if (result && reply.stpkreport?.shpkret === PK_RET_WIN) pvePassLevelEvent(result.imapid, result.ilvl);
   },
   [RET_INVALIDPARAM],

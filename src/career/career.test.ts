@@ -10,6 +10,7 @@ import { GuideSceneType } from '../data/guidekeys';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { stage } from '../engine';
+import { selectzonescene } from '../login/selectzonescene';
 import { reqGetCareerAward } from '../net/requestprotocol';
 import type { mainactivitypanel } from '../offers/activities/hub/mainactivitypanel';
 import {
@@ -28,6 +29,7 @@ import { createHonorCompleteActive, isHonorShown } from '../shell/factories';
 import { backScene, getCurrentSceneScript } from '../shell/navigation';
 import { panelOf } from '../shell/openpanel';
 import { shell } from '../shell/shell';
+import { returnToGame } from '../workshop/visitor';
 import { checkTaskRedPoint } from './achievements';
 import type { careerdragontigerlistpanel } from './careerdragontigerlistpanel';
 import type { careerscene } from './careerscene';
@@ -243,6 +245,19 @@ test('an achievement is told once nothing else speaks to the player, and makes w
   await game.open('mail/mailpanel');
   await game.run(0.5);
   expect(game.node('achievetip')).toBeNull();
+});
+
+test('whoever closes the page before he has heard of an achievement hears of it when he is back', async () => {
+  const game = await enterCity({ level: 30 });
+  await game.open('mail/mailpanel');
+  postEvent(userEvent.honorComplete, [18]);
+  await game.run(1);
+  await returnToGame();
+  new selectzonescene().getLocalDatas();
+  await game.run(1);
+  await game.go('BagScene');
+  await game.run(2);
+  expect(game.node('achievetip')?.text).toContain('满营没闲人');
 });
 
 test('the list of careers knows places and classes; that of a contest hides the classes', async () => {

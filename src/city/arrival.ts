@@ -2,7 +2,7 @@ import { blend } from '../art/kit/surface';
 import { cityWindows } from '../art/scenery';
 import { Moment } from '../common/moment';
 import { sessionState } from '../data/datamanager';
-import { Component, call, delay, fadeIn, fadeTo, Node, type Picture, Sprite, scaleTo } from '../engine';
+import { Component, call, delay, fadeIn, fadeTo, Node, on, type Picture, Sprite, scaleTo, sequence } from '../engine';
 
 /** The hour before the sun rises; it lies over the streets, below the boards of the houses. */
 const dawn = (): Picture => ({
@@ -40,9 +40,10 @@ export class arrival extends Component {
     // A node of its own keeps the time, since the bars may be inactive for a while.
     const clock = new Node('arrival');
     city.addChild(clock);
-    const moment = new Moment(clock).at(isFirst ? FILLED.first : FILLED.later, hud, fadeIn(isFirst ? 0.3 : 0.15));
-    if (!isFirst) return moment.play();
+    // Behind the curtain, if that takes long.
+    if (!isFirst) return void clock.runAction(sequence(delay(FILLED.later), on(hud, fadeIn(0.15))));
 
+    const moment = new Moment(clock).at(FILLED.first, hud, fadeIn(0.3));
     const sheet = new Node('dawn').setSize(SHEET.width, SHEET.height);
     const sprite = sheet.addComponent(Sprite);
     sprite.shading = true;

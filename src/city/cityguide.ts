@@ -1,7 +1,7 @@
 import type { pveleveluppanel } from '../campaign/level/pveleveluppanel';
 import { guideOn, openGuide } from '../common/innerguide';
 import type { GuideOptions } from '../common/newguide';
-import { getDataBy1Key, getNumberValue } from '../data/configdata';
+import { getAllData, getDataBy1Key, getNumberValue } from '../data/configdata';
 import { getBeautyDb, getCurrentLv, getSceneByID, mirror } from '../data/datamanager';
 import { GuideSceneType, INTRODUCED } from '../data/guidekeys';
 import { getLocalUserData } from '../data/localrecords';
@@ -14,14 +14,25 @@ import { SHOP_PRICETYPE_DIVINE, SHOP_PRICETYPE_LUCKY_TURNTABLE } from '../proto'
 import { hasPrefab } from '../resources';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { sceneOfEdition } from '../shell/edition';
-import { hasJustLearned, isChapterEnding, isLearned, Lesson } from '../shell/lessons';
+import { beginLesson, hasJustLearned, isChapterEnding, isCutOff, isLearned, Lesson } from '../shell/lessons';
 import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
 import { shell } from '../shell/shell';
+import { lowerShield, raiseShield } from '../shell/shield';
 import { entrance } from './entrance';
 import { showMainRankActivityPanel } from './offers';
-import { BEAUTY_STEP, isDue, LEAGUE_STEP, MARKET_STEP, POSTER_STEP, PROGRAMME_STEP, SHOP_STEP, waitsForLevel } from './steps';
+import {
+  BEAUTY_STEP,
+  isDue,
+  LEAGUE_STEP,
+  lessonOf,
+  MARKET_STEP,
+  POSTER_STEP,
+  PROGRAMME_STEP,
+  SHOP_STEP,
+  waitsForLevel,
+} from './steps';
 
 /** The first beauty, who shows the player around. */
 const FIRST_BEAUTY = 30005;
@@ -30,6 +41,8 @@ const URGENT = [SHOP_STEP, LEAGUE_STEP];
 /** A night's income lifts a newcomer by up to so many levels. What lies further back he has found by himself. */
 const NIGHT = 10;
 const ONLINE_GIFT_STEP = 22;
+/** What the column scene_id says of steps that lead into the campaign; those that stay in the city have less. */
+const ROAD = 1;
 /** Between a step and the next. */
 const PAUSE = 0.2;
 
@@ -47,14 +60,17 @@ function isArriving(): boolean {
   return !isbackscene || leftscene === sceneOfEdition('PveMainScene');
 }
 
-/** What the last levels have opened, the player's own and the campaign's. */
-function stepOfLevels(): number {
+/** The way back into lessons that were cut off, and what the last levels have opened, the player's own and the campaign's. */
+function nextStep(): number {
   if (!isArriving() || hasJustLearned() || isChapterEnding()) return 0;
   const now = getCurrentLv();
   // The step of level 1 is only for players who are still there.
   const from = Math.min(now, Math.max(2, now - NIGHT));
   const steps = Array.from({ length: now - from + 1 }, (_, i) => guideOfLevel(from + i));
-  const due = [PROGRAMME_STEP, ...steps].filter((step) => step && isDue(step));
+  const lost = Object.keys(getAllData('newguide'))
+    .map(Number)
+    .filter((step) => isLearned(step) && isCutOff(lessonOf(step)));
+  const due = [...lost, PROGRAMME_STEP, ...steps].filter((step) => step && isDue(step));
   return due.find((step) => URGENT.includes(step)) ?? due[0] ?? 0;
 }
 
@@ -152,7 +168,7 @@ export class cityguide extends Component {
       else if (record.type === SHOP_PRICETYPE_DIVINE) commpanelmanager.showDivinationPanel(this.city);
       else if (typeof data === 'object' && data?.showrankactivitypanel) showMainRankActivityPanel(this.city, false);
     } else if (cameFromPrologue() && !waitsForLevel(MARKET_STEP)) this.manageNewGuide(MARKET_STEP);
-    else this.beginWith(stepOfLevels());
+    else this.beginWith(nextStep());
 
     if (!this.isNewGuiding) this.beginOwn();
   }
@@ -176,14 +192,19 @@ export class cityguide extends Component {
     if (!isDue(step)) return;
     this.isNewGuiding = true;
     const plotid = column(step, 'plot_id');
-    if (plotid) {
+    if (plotid && !isCutOff(lessonOf(step))) {
       const story = { plotid, mapid: -1, levelid: -1, pass: true, guideid: step, isNewguide: true };
-      void openPanel(this.city, 'common/conversation', story);
+      // Nobody walks out before it begins.
+      raiseShield(this.city.node);
+      void openPanel(this.city, 'common/conversation', story).then(() => lowerShield(this.city.node));
     } else this.showNewGuiPanel(step);
     mirror.nextguideid = column(step, 'next_id');
   }
   showNewGuiPanel(step: number, how?: GuideOptions): void {
     this.targetOf(step)?.getComponent(entrance)?.light();
+    raiseShield(this.city.node);
+    // The road looks after its own lessons.
+    if (!how && lessonOf(step) && column(step, 'scene_id') > ROAD) beginLesson(lessonOf(step));
     void openGuide(this.city, step, how);
   }
 

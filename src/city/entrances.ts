@@ -20,6 +20,7 @@ import { type Node, stage } from '../engine';
 import { tryOpenLeagueScene } from '../league/leagueentrance';
 import { ask } from '../net/ask';
 import * as proto from '../proto';
+import { loadPrefab } from '../resources';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { CommSkipScene, CommSkipSceneByName, getSceneSkipIsOpen } from '../shell/gates';
@@ -143,7 +144,11 @@ const friends: Entrance = {
   open: fromLevel(proto.COMMCONF_FRIEND_OPEN_LV),
   go: (city) => commpanelmanager.showFriendPanel(city),
 };
-const mail: Way = (city) => readMail(() => void openPanel(city, 'mail/mailpanel'));
+const mail: Way = (city) => {
+  // The letter box is fetched together with the letters: one after the other, neither is slow enough for the sign of waiting.
+  loadPrefab('prefabs/mail/mailpanel').catch(() => {});
+  readMail(() => void openPanel(city, 'mail/mailpanel'));
+};
 const notices: Way = (city) => {
   if (Object.keys(getAllAvailableNoticeMsg(true)).length) openPanel(city, 'notice/noticepanel');
   else showToast(getTips('nonotice'));

@@ -20,7 +20,7 @@ import {
   TPKReportSchema,
 } from '../proto';
 import { learn } from '../shell/lessons';
-import { backScene } from '../shell/navigation';
+import { backScene, showScene } from '../shell/navigation';
 import { shell } from '../shell/shell';
 
 const FIRST_BEAUTY = 30_005;
@@ -56,7 +56,7 @@ test.each([
   [20, 25],
   [27, 26],
   [28, 53],
-])('whoever has just reached level %i can follow its guide to the end', async (level, lesson) => {
+])('who reaches level %i follows its guide to the end, though he taps on the ways out, too', async (level, lesson) => {
   const game = await play({ level: level - 1, chapter: level < 7 ? 1 : 3 });
   const [player] = game.gateway.everyone(1);
   game.gateway.ledger.run(() => player!.award(ITEMID_USER_EXP, getNumberValue('userLevel', level - 1, 'exp')));
@@ -67,7 +67,11 @@ test.each([
   await game.go('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: getNumberValue('userLevel', level, 'guide_id') });
   const steps: number[] = [];
   for (let waited = 0; waited < 24; waited++) {
-    await game.run(0.5);
+    for (let tap = 0; tap < 5; tap++) {
+      await game.run(0.1);
+      const out = ['btnClose', 'closebtn'].find((name) => game.scene() !== 'MainScene' && game.node(name));
+      if (out && !game.node('newguide')) game.tap(out);
+    }
     const guide = topmost('newguide')?.getComponent(newguide);
     if (guide?.guideid === lesson && guide.isInside) steps.push(guide.insideStep);
     // The market has a poster of its own.
@@ -81,6 +85,19 @@ test.each([
   }
   // Steps with nothing to show are passed over.
   expect(steps.at(-1)).toBe(getDataBy1Key('insidenewguide', lesson).length);
+});
+
+test('a lesson that never begins keeps nobody for longer than a second', async () => {
+  const game = await play({ level: 12, chapter: 2 });
+  await game.go('MainScene');
+  showScene('MysteryShopScene', { data: { indeguideid: 9999 } });
+  await game.run(1);
+  game.tap('btnClose');
+  await game.run(0.6);
+  expect(game.scene()).toBe('MysteryShopScene');
+  await game.tap('btnClose');
+  await game.run(1);
+  expect(game.scene()).toBe('MainScene');
 });
 
 test('whoever is led to the house of divination finds oil for a first look', async () => {

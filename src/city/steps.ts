@@ -1,7 +1,7 @@
 import { isBeautyGalaxyAbleToEquip } from '../beauties/stars/freestars';
 import { hasFreeTry, SECRETS } from '../campaign/instances/ladder';
 import { canGoIntoTheDark } from '../contests/battlefield/phases';
-import { getCommConfInt } from '../data/configdata';
+import { getCommConfInt, getNumberValue } from '../data/configdata';
 import {
   canDrawForNothing,
   getCurBeautyEmbattle,
@@ -15,11 +15,11 @@ import {
   ownBeauties,
   ownGenerals,
 } from '../data/datamanager';
-import { canCallAnybody, canMakePupil, findSpare } from '../generals/dues';
+import { canCallAnybody, canMakePupil, findSpare, pupils } from '../generals/dues';
 import { canMakeAnything } from '../items/recipes';
 import { ifOpenPrison } from '../outings/prison/seasons';
 import { COMMCONF_WANTED_POSTER_OPEN_LV, ITEMID_PRESTIGE, LOTTERY_ADVANCED_WANTED, PVE_NORMAL } from '../proto';
-import { isLearned } from '../shell/lessons';
+import { isCutOff, isLearned } from '../shell/lessons';
 
 /** The steps of the city's guide, and which of them have something to show now. */
 
@@ -35,16 +35,22 @@ export const [SHOP_STEP, LEAGUE_STEP] = [15, 16];
 /** The beauties' first programme. A new land opens with it, so it waits until the player comes by himself. */
 export const PROGRAMME_STEP = 20;
 const [SCHOOLS_STEP, BAG_STEP, BATTLEFIELD_STEP, KEEPSAKE_STEP, FAREWELL_STEP] = [17, 18, 19, 25, 26];
-const [CLINIC_STEP, NEW_POSTERS_STEP, PRISON_STEP, STARS_STEP, SECRETS_STEP] = [27, 28, 31, 33, 38];
+const [TRAINING_STEP, CLINIC_STEP, NEW_POSTERS_STEP, PRISON_STEP, STARS_STEP, SECRETS_STEP] = [21, 27, 28, 31, 33, 38];
 
 /** The campaign still stands at its first level. */
 function isAtTheStart(): boolean {
   const chapter = Object.keys(getPveData(PVE_NORMAL)?.mpvemapdb ?? {}).length || 1;
   return chapter === 1 && getPveChapterInfo(PVE_NORMAL, chapter)?.imaxlvl === 1;
 }
-/** Whoever has torn a poster himself knows where they hang; whoever has none would have to pay for it. */
+/** The lesson that begins where a step leads. */
+export const lessonOf = (step: number): number => getNumberValue('newguide', step, 'inside_guideid') || 0;
+/**
+ * Whoever has torn a poster himself knows where they hang, but not who has lost the page in the lesson; whoever has none
+ * would have to pay for it.
+ */
 const needsNoPoster = (): boolean =>
-  Object.values(getProfileDb()?.mlotterydb ?? {}).some(({ ilifetimes }) => ilifetimes > 0) ||
+  (Object.values(getProfileDb()?.mlotterydb ?? {}).some(({ ilifetimes }) => ilifetimes > 0) &&
+    !isCutOff(lessonOf(POSTER_STEP))) ||
   !canDrawForNothing(LOTTERY_ADVANCED_WANTED);
 
 /**
@@ -64,6 +70,7 @@ const vain: Readonly<Record<number, () => boolean>> = {
   [BATTLEFIELD_STEP]: () => !canGoIntoTheDark(),
   [KEEPSAKE_STEP]: () => !canCallAnybody(),
   [FAREWELL_STEP]: () => !ownGenerals().some(findSpare()),
+  [TRAINING_STEP]: () => !pupils().length,
   [CLINIC_STEP]: () => !canMakePupil(),
   // It also leads to the market, when nobody has been found there yet.
   [POSTER_STEP]: () => needsNoPoster() && !isDue(MARKET_STEP),
@@ -75,7 +82,7 @@ const vain: Readonly<Record<number, () => boolean>> = {
 export function isDue(step: number): boolean {
   if (vain[step]?.()) return false;
   if (step === BEAUTY_STEP || (FIRST_STEPS.includes(step) && isAtTheStart())) return true;
-  return !isLearned(step);
+  return !isLearned(step) || isCutOff(lessonOf(step));
 }
 
 /**

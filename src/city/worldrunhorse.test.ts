@@ -9,6 +9,7 @@ import { topmost } from '../engine/driver';
 import { create, type TMsgTitleDb, TMsgTitleDbSchema } from '../proto';
 import { createRunHorseNode, hideRunHorseNode } from '../shell/factories';
 import { resmanager } from '../shell/resmanager';
+import { shell } from '../shell/shell';
 
 const PASS = 12.5;
 let game: Awaited<ReturnType<typeof play>>;
@@ -42,11 +43,16 @@ test('news cross the screen three times each, then the bar goes; a hidden bar wa
   await game.run(20);
   expect(game.node('runhorsenode')).toBeNull();
   veil.destroy();
-  const introduced = resmanager.instantiate('toast', 3)!;
-  stage.scene!.addChild(introduced);
-  await game.run(0.5);
-  expect(game.node('runhorsenode')).toBeNull();
-  introduced.destroy();
+  // Nor whoever introduces himself, nor a message of the whole game.
+  for (const [cover, tree] of [
+    [resmanager.instantiate('toast', 3)!, stage.scene!],
+    [resmanager.instantiate('blacklayer')!, shell.PersistRootNode!],
+  ]) {
+    tree.addChild(cover);
+    await game.run(0.25);
+    expect(game.node('runhorsenode')).toBeNull();
+    cover.destroy();
+  }
   await game.run(PASS * 3 - 2);
   expect(queue).toHaveLength(4);
   // The second has no text and takes no time.

@@ -1,5 +1,5 @@
 import { getRowObject } from '../data/configdata';
-import { fadeTo, Layout, type Node } from '../engine';
+import { call, fadeTo, Layout, type Node } from '../engine';
 import { postEffect } from '../shell/music';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { Prefab } from '../shell/resmanager';
@@ -31,11 +31,13 @@ export class communlockpanel extends panelbase {
     super.show(father, true, false, VEIL);
     this.bHideClickOut = false;
     this.unschedule(this.release);
-    this.scheduleOnce(this.release, LOOK);
-    postEffect('systemunlock');
-    this.aninode.playAni('sysunlock');
     for (const old of [...this.btnlayout.children, ...this.backs.children]) old.destroy();
-    const moment = new Moment(this.hint);
+    const begin = call(() => {
+      this.scheduleOnce(this.release, LOOK);
+      postEffect('systemunlock');
+      this.aninode.playAni('sysunlock');
+    });
+    const moment = new Moment(this.hint).at(0, this.aninode.node, begin);
     for (const id of systems) {
       const row = getRowObject('pvesysopen', id);
       if (!row) continue;

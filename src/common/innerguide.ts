@@ -1,9 +1,10 @@
 import { getDataBy1Key } from '../data/configdata';
 import type { Component, Node, Point } from '../engine';
-import { noteLesson } from '../shell/lessons';
+import { endLesson, noteLesson } from '../shell/lessons';
 import { openPanel, panelOf } from '../shell/openpanel';
 import type { PanelOwner, panelbase } from '../shell/panelbase';
 import { sceneData, shell } from '../shell/shell';
+import { lowerShield, raiseShield } from '../shell/shield';
 import type { GuideOptions, newguide } from './newguide';
 
 const GUIDE = 'common/newguide';
@@ -60,13 +61,16 @@ export class innerguide<Scene extends Component & PanelOwner = Component & Panel
   begin(guideId: number, step = 1): void {
     Object.assign(this, { guideid: guideId, guideStep: step, isWaiting: false, looks: 0 });
     this.scene.unschedule(this.showNewGuiPanel);
+    raiseShield(this.node);
     this.showNewGuiPanel();
   }
-  /** What the last step has waited for has come. */
-  goOn(): void {
-    if (!this.isWaiting) return;
+  /** What the last step has waited for has come. False when it hasn't waited. */
+  goOn(): boolean {
+    if (!this.isWaiting) return false;
     this.isWaiting = false;
+    raiseShield(this.node);
     this.scene.scheduleOnce(this.showNewGuiPanel, this.how.pause ?? 0.2);
+    return true;
   }
   /** The lesson is over, and the player still where it was given. */
   protected end(): void {}
@@ -93,7 +97,12 @@ export class innerguide<Scene extends Component & PanelOwner = Component & Panel
   private readonly showNewGuiPanel = (): void => {
     const { guideid } = this;
     while (!this.isNext(this.stepAt())) this.guideStep++;
-    if (!this.goesOn) return this.end();
+    if (!this.goesOn) {
+      lowerShield(this.node);
+      // In another scene it may go on.
+      if (!shell.ChangeScene) endLesson(guideid);
+      return this.end();
+    }
     if (this.isLate()) return this.scene.scheduleOnce(this.showNewGuiPanel, LOOK);
     void openGuide(this, guideid, { insideStep: this.guideStep }, this.how.zIndex);
   };
@@ -116,8 +125,10 @@ export class innerguide<Scene extends Component & PanelOwner = Component & Panel
   }
   /** The player has touched what the step pointed at. */
   onPanelRemoveEvent(_name: string): void {
-    const { run, awaits } = this.stepAt(this.guideid, this.guideStep++);
+    const { run, awaits, isVain } = this.stepAt(this.guideid, this.guideStep++);
     run?.(this.scene);
+    // A last step that leads on has done its part, unless it knows better.
+    if (!this.goesOn && !isVain) endLesson(this.guideid);
     this.isWaiting = true;
     if (!awaits || awaits(this.scene) === false) this.goOn();
   }

@@ -19,6 +19,24 @@ test('a moment goes its way second by second, or ends at once as it would have e
   expect(one.finish()).toBe(false);
 });
 
+test('a moment waits until its panel can be seen, or its end is wanted', () => {
+  const [panel, sign] = [new Node('panel'), new Node('sign')];
+  panel.addChild(sign);
+  sign.opacity = panel.opacity = 0;
+  stage.keep(panel);
+  new Moment(sign).at(0, sign, fadeIn(1)).play();
+  stage.frame(5);
+  expect(sign.opacity).toBe(0);
+  panel.opacity = 255;
+  stage.frame(0.5);
+  expect(Math.round(sign.opacity)).toBe(128);
+  sign.opacity = panel.opacity = 0;
+  const wanted = new Moment(sign).at(0, sign, fadeIn(1));
+  wanted.play();
+  wanted.finish();
+  expect(sign.opacity).toBe(255);
+});
+
 test('who taps before his new level is there sees it first; the next tap closes', async () => {
   const game = await enterCity({ level: 40, chapter: 5 });
   const panel = await game.open('pve/pveleveluppanel', 9, 12);

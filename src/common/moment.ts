@@ -7,6 +7,7 @@ import {
   type FigureData,
   fadeIn,
   fadeTo,
+  holdWhile,
   type Node,
   on,
   over,
@@ -26,6 +27,7 @@ const END = 60;
 export class Moment {
   private readonly parts: Action[] = [];
   private playing: Action | null = null;
+  private isHurried = false;
 
   /** `stage` carries the moment and nothing else: no action of its own is stopped with it. */
   constructor(private readonly stage: Node) {}
@@ -35,17 +37,21 @@ export class Moment {
     this.parts.push(sequence(delay(seconds), ...actions.map((action) => on(target, action))));
     return this;
   }
+  /** It begins once somebody can see it. */
   play(): void {
     const whole = together(...this.parts);
     const done = call(() => {
       this.playing = null;
     });
-    this.playing = this.stage.runAction(sequence(whole, done));
+    this.isHurried = false;
+    const isHidden = () => !this.isHurried && this.stage.parent?.inSight === false;
+    this.playing = this.stage.runAction(sequence(holdWhile(isHidden), whole, done));
   }
   /** To its end at once; false when it was there already. */
   finish(): boolean {
     const { playing, stage } = this;
     if (!playing) return false;
+    this.isHurried = true;
     stage.stopAction(playing);
     playing.step(stage, END);
     return true;

@@ -23,6 +23,7 @@ import { getFitViewInfo } from '../shell/navigation';
 import { componentAbove } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { uploadPlayInfo } from '../shell/reports';
+import { lowerShield, raiseShield } from '../shell/shield';
 import { bestPlace, bestPose, handParts, type Pose } from './guideplaces';
 
 /** She shows new players around. */
@@ -142,8 +143,8 @@ export class newguide extends panelbase<GuideOwner> {
   private isSettled = false;
   /** Panels fade their words in: by then they are there. */
   private completeAt = 0;
-  /** Until then she and her words may wait for their pictures. */
-  private paintedBy = 0;
+  /** Whether she and her words still wait for their pictures; null once they are there. */
+  private waits: (() => boolean) | null = null;
 
   override onLoad(): void {
     super.onLoad();
@@ -156,7 +157,7 @@ export class newguide extends panelbase<GuideOwner> {
     this.node.listen('touchend', () => this.beckon());
     this.nomaskclicknode.listen('touchend', (event: TouchEvent) => {
       event.stopPropagation();
-      this.complete();
+      if (!this.waits) this.complete();
     });
   }
 
@@ -188,15 +189,15 @@ export class newguide extends panelbase<GuideOwner> {
       this.showBeauty(point(step.beauty_coo));
       this.showTip(step.sys_quote ?? '', point(step.log_pos_coo), step.log_direction === '1');
     }
-    this.paintedBy = stage.time + PAINTING;
+    this.waits = stage.awaitPictures(PAINTING);
     this.appearPainted();
     this.target = this.findTarget();
     this.showMarker(this.targetBox() ?? around(this.placeOf(step)));
   }
   /** No words stand there before their paper; the hand points meanwhile, since the guide takes all taps from now on. */
   private appearPainted(): void {
-    const isPainted = !stage.screen?.isPainting || stage.time > this.paintedBy;
-    if (isPainted) this.paintedBy = 0;
+    const isPainted = !this.waits?.();
+    if (isPainted) this.waits = null;
     for (const node of [this.posnode, this.tipbg.node, this.hint]) node.opacity = isPainted ? 255 : 0;
   }
 
@@ -212,7 +213,7 @@ export class newguide extends panelbase<GuideOwner> {
   /** Bars are still being laid out when the guide comes up, lists may still be on their way, or are shown anew. */
   override update(): void {
     if (this.bExit) return;
-    if (this.paintedBy) this.appearPainted();
+    if (this.waits) this.appearPainted();
     if (this.isInside && !this.target?.activeInHierarchy) this.target = this.findTarget();
     const { pointed: last, pose } = this;
     const box = this.targetBox() ?? last;
@@ -379,8 +380,14 @@ export class newguide extends panelbase<GuideOwner> {
   private complete(): void {
     if (this.bExit) return;
     postEffect(GXMusic.Tap);
-    if (!this.isInside && this.guideid === MARKET) this.hide();
+    if (!this.isInside && this.guideid === MARKET) this.giveWay();
     else this.reqGuide();
+  }
+
+  /** To what the player has begun here; the next step may take a moment. */
+  private giveWay(): void {
+    if (this.father) raiseShield(this.father.node);
+    this.hide();
   }
 
   /** The number under which the server notes the step. */
@@ -392,7 +399,7 @@ export class newguide extends panelbase<GuideOwner> {
     const isysguideid = this.record;
     // A late answer must not close the step that has followed.
     const close = () => {
-      if (!this.bExit && this.record === isysguideid) this.hide();
+      if (!this.bExit && this.record === isysguideid) this.giveWay();
     };
     // What the lesson takes comes with it, and the record's reply can't tell of it. Another scene would not ask any more.
     const look = () => ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, undefined, { waiting: false, onDone: close });
@@ -400,6 +407,10 @@ export class newguide extends panelbase<GuideOwner> {
     this.scheduleOnce(close, PATIENCE);
   }
 
+  override playActionIn(noAction?: boolean): void {
+    super.playActionIn(noAction);
+    if (this.father) lowerShield(this.father.node);
+  }
   override hide(): void {
     const steps = this.isInside ? getDataBy1Key('insidenewguide', this.guideid).length : 0;
     if (getProfileDb() && steps && this.guideid === REPORTED_GUIDE && this.insideStep === steps) uploadPlayInfo(2);

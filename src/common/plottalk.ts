@@ -334,6 +334,7 @@ export class plottalk extends panelbase<StoryOwner> {
     node.setPosition(board.active ? below : -node.width / 2, WORDS.y + node.height / 2);
   }
   private readonly type = (): void => {
+    if (!this.node.inSight) return;
     this.contentlab.text = this.letters.slice(0, ++this.shownLetters).join('');
     if (this.shownLetters >= this.letters.length) this.finishTyping();
   };

@@ -49,7 +49,9 @@ export const WAKE_GUIDE_KEY = {
   GUIDE_FIRST_MATRIX: 'guide_first_matrix',
 } as const;
 
-/** The system guide whose record means that the player has been here today. */
 /** The device remembers under this name which beauty has introduced herself last. */
 export const INTRODUCED = 'introduced';
+/** And under this one the achievements of which the player hasn't heard. */
+export const UNTOLD = 'untoldhonors';
+/** The system guide whose record means that the player has been here today. */
 export const GB_HAD_LOGIN_TODAY = 9999;

@@ -164,6 +164,8 @@ export const tintTo = (seconds: number, color: string, easing?: Easing) =>
   );
 
 export const delay = (seconds: number): Action => over(seconds, () => () => {});
+/** Goes on once it isn't so any more. */
+export const holdWhile = (isSo: () => boolean): Action => ({ begin() {}, step: (_, dt) => (isSo() ? -1 : dt) });
 
 export const call = (run: (node: Node) => void): Action => ({
   begin() {},

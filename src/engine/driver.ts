@@ -19,6 +19,8 @@ export interface Seen {
 }
 
 const STEP = 1 / 30;
+/** No finger stands still: how far one strays in a tap, in pixels of the window. */
+const STRAY = 9;
 
 type Box = ReturnType<Node['worldBox']>;
 
@@ -106,7 +108,7 @@ export const driver = {
     const { x, y, width, height } = seenPart(node)!;
     const [atX, atY] = [x + width / 2, y + height / 2];
     input.touch('touchstart', 0, atX, atY);
-    input.touch('touchend', 0, atX, atY);
+    for (const kind of ['touchmove', 'touchend'] as const) input.touch(kind, 0, atX, atY - STRAY / stage.pixels);
   },
 
   /** Taps the edit box, writes the text in place of the old one and leaves it. */

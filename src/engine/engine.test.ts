@@ -183,6 +183,29 @@ test('a list that is thrown between two frames runs on; the finger that stops it
   expect(scroll.getScrollOffset().y).toBe(stopped + 50);
 });
 
+test('of two thumbs the one that moves first draws the list, and neither taps what it is drawn over', () => {
+  const list = box('list', 200, 100);
+  const content = new Node('content').setSize(200, 1000).setAnchor(0.5, 1);
+  const click = vi.fn();
+  const row = new Node('row').setSize(200, 1000).setPosition(0, -500);
+  row.addComponent(Button).onClick(click);
+  list.addChild(content.addChild(row));
+  const scroll = Object.assign(list.addComponent(ScrollView), { content });
+  const offset = () => scroll.getScrollOffset().y;
+  for (const id of [1, 2]) input.touch('touchstart', id, 0, -40);
+  input.touch('touchmove', 1, 0, -10);
+  const drawn = offset();
+  expect(drawn).toBeGreaterThan(0);
+  input.touch('touchmove', 2, 0, 20);
+  expect(offset()).toBe(drawn);
+  input.touch('touchend', 1, 0, -10);
+  // The other one goes on with it.
+  input.touch('touchmove', 2, 0, 30);
+  expect(offset()).toBe(drawn + 10);
+  input.touch('touchend', 2, 0, 30);
+  expect(click).not.toHaveBeenCalled();
+});
+
 test('a list whose button was tapped still scrolls by itself, and one that became shorter fills its view', () => {
   const view = box('view', 100, 100).addComponent(ScrollView);
   view.content = new Node('content').setSize(100, 300).setAnchor(0.5, 1);
@@ -209,6 +232,12 @@ test.each([
   ['一\n\n二', 100, ['一', '', '二']],
 ])('%s breaks as print does', (text, width, lines) => {
   expect(wrap(text, { font: '', size: 20 }, width)).toEqual(lines);
+});
+
+test('a colon behind Chinese letters is as wide as they are, but for a smile', () => {
+  const label = box('l', 100, 30).addComponent(Label);
+  label.text = '剩余: 3天 12:00 好:)';
+  expect(label.lines).toEqual(['剩余：3天 12:00 好:)']);
 });
 
 test('a label shrinks into its box and a row takes the room of its children', () => {

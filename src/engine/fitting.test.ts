@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
-import { Align, Button, DESIGN, input, Label, Node, RichText, scaleTo, stage } from '.';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Align, Button, DESIGN, input, Label, Mask, Node, RichText, ScrollView, scaleTo, stage } from '.';
 
 let scene: Node;
 beforeEach(async () => {
@@ -71,6 +71,43 @@ test('a finger that just misses a small button means it, unless it hits another 
   const cover = put(scene, 0, 0, 600, 300);
   cover.listen('touchend', () => taps.push('cover'));
   expect(tap(15)).toBe('cover');
+  // What a list cuts off of a row doesn't lie below the button beside the list.
+  const list = put(cover, -100, 0, 200, 100);
+  list.addComponent(Mask);
+  button('row', list, 80, 100);
+  button('beside', cover, 15, 20);
+  expect(tap(-5)).toBe('row');
+});
+
+test.each([
+  [568, 320],
+  [667, 375],
+  [844, 390],
+  [1920, 1080],
+])('no finger stands still: in a window of %i × %i, nine pixels are a tap', (width, height) => {
+  stage.resize(width, height);
+  const list = put(scene, 0, 0, 400, 300).addComponent(ScrollView);
+  list.content = put(list.node, 0, 0, 400, 900);
+  const click = vi.fn();
+  put(list.content, 0, 300, 400, 300).addComponent(Button).onClick(click);
+  list.place();
+  /** From the very edge of the button outward, or along the list; and back. */
+  const touch = (across: number, down: number) => {
+    input.touch('touchstart', 1, 199, 0);
+    for (const share of [1, 0.5]) {
+      input.touch('touchmove', 1, 199 + (across * share) / stage.pixels, (down * share) / stage.pixels);
+      stage.frame(0.01);
+    }
+    input.touch('touchend', 1, 199 + (across * 0.5) / stage.pixels, (down * 0.5) / stage.pixels);
+    stage.frame(0.2);
+    return [click.mock.calls.splice(0).length, list.getScrollOffset().y > 0];
+  };
+  expect([touch(9, 0), touch(0, 9), touch(40, 0), touch(0, 12)]).toEqual([
+    [1, false],
+    [1, false],
+    [0, false],
+    [0, true],
+  ]);
 });
 
 test('letters grow until they can be read where they stand, but not with what only pops in', () => {

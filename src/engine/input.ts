@@ -20,6 +20,8 @@ export class TouchEvent {
     readonly previous: Point,
     /** Milliseconds, when it was made: a slow machine hears of it later. */
     readonly time: number,
+    /** Draws nothing along and has never been farther from where it began than a finger strays: none stands still. */
+    readonly isTap: boolean,
   ) {}
 
   stopPropagation(): void {
@@ -36,6 +38,8 @@ interface Finger {
   target: Node | null;
   begin: Point;
   last: Point;
+  /** It has been farther from where it began than in a tap. */
+  strayed: boolean;
   /** It draws a list or the map along. */
   draws: boolean;
 }
@@ -52,8 +56,8 @@ export const dear = new WeakSet<Node>();
 /** Pixels of the window that a finger hits surely, across and down, and what it must have at least. */
 const FINGER = 56;
 export const LEAST_FINGER = 40;
-/** How far a finger strays in a tap, in pixels of the window. */
-export const TREMBLING = 8;
+/** A finger strays by less than this in a tap, in pixels of the window. */
+export const TREMBLING = 10;
 /** Least distance from one button to the next, in design units. */
 export const fingerStep = (): number => LEAST_FINGER / stage.pixels;
 
@@ -77,6 +81,12 @@ function distance(node: Node, point: Point): number {
 /** Whether a finger at the point means the node: small ones are larger to the touch than to the eye. */
 export const reaches = (node: Node, point: Point): boolean => distance(node, point) < Number.POSITIVE_INFINITY;
 
+/** Whether the node lies under the point, where lists don't cut it off. */
+function isSeenAt(node: Node, point: Point): boolean {
+  for (let at: Node | null = node; at; at = at.parent) if ((at === node || clips.has(at)) && !at.hits(point)) return false;
+  return true;
+}
+
 const middleOf = (node: Node): Point =>
   node.toWorld({ x: (0.5 - node.anchorX) * node.width, y: (0.5 - node.anchorY) * node.height });
 
@@ -97,7 +107,7 @@ export function nodeAt(point: Point): Node | null {
   };
   let hit: Node | null = null;
   for (const tree of stage.trees().reverse()) if (!hit) hit = search(tree);
-  const liesOn = (node: Node) => !hit || hit.contains(node) || hit.hits(middleOf(node));
+  const liesOn = (node: Node) => !hit || hit.contains(node) || isSeenAt(hit, middleOf(node));
   const holdsAnother = (node: Node) => missed.some((other) => other !== node && node.contains(other));
   const near = missed.filter((node) => liesOn(node) && !holdsAnother(node));
   return near.sort((a, b) => distance(a, point) - distance(b, point))[0] ?? hit;
@@ -105,7 +115,7 @@ export function nodeAt(point: Point): Node | null {
 
 class Input {
   private fingers = new Map<number, Finger>();
-  /** Calls at the very first touch, for what a browser allows only then. */
+  /** Calls when the very first finger is lifted, for what a browser allows only then. */
   readonly firstTouch = new Set<() => void>();
 
   /** When a finger last did anything, by the stage's clock. */
@@ -118,21 +128,25 @@ class Input {
   touch(type: TouchKind, id: number, x: number, y: number, time = services.now() * 1000): void {
     const point = { x, y };
     this.lastTouch = stage.time;
-    if (type === 'touchstart') {
+    if (type === 'touchstart')
+      this.fingers.set(id, { target: nodeAt(point), begin: point, last: point, strayed: false, draws: false });
+    if (type === 'touchend') {
       for (const listener of this.firstTouch) listener();
       this.firstTouch.clear();
-      this.fingers.set(id, { target: nodeAt(point), begin: point, last: point, draws: false });
     }
     const finger = this.fingers.get(id);
     if (!finger) return;
     const previous = finger.last;
     finger.last = point;
+    const { begin } = finger;
+    finger.strayed ||= Math.hypot(x - begin.x, y - begin.y) * stage.pixels >= TREMBLING;
+    const isTap = !finger.strayed && !finger.draws;
     if (type === 'touchend' || type === 'touchcancel') this.fingers.delete(id);
     const target = finger.target;
     if (!target?.isValid) return;
     // Lifted outside of where it began, a touch is taken back.
-    const kind = type === 'touchend' && !reaches(target, point) ? 'touchcancel' : type;
-    this.send(new TouchEvent(kind, id, point, finger.begin, previous, time), target);
+    const kind = type === 'touchend' && !isTap && !reaches(target, point) ? 'touchcancel' : type;
+    this.send(new TouchEvent(kind, id, point, begin, previous, time, isTap), target);
   }
 
   private hovered: Node | null = null;
@@ -154,7 +168,8 @@ class Input {
     const old = finger.target;
     finger.target = node;
     if (!old?.isValid) return;
-    const event = new TouchEvent('touchcancel', id, finger.last, finger.begin, finger.last, services.now() * 1000);
+    const { begin, last } = finger;
+    const event = new TouchEvent('touchcancel', id, last, begin, last, services.now() * 1000, false);
     event.target = old;
     for (let at: Node | null = old; at && at !== node; at = at.parent) {
       event.current = at;

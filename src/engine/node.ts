@@ -69,7 +69,7 @@ export class Node {
   private order = 0;
   private on = true;
   private onStage = false;
-  /** When it last came on the stage, by its clock. */
+  /** When it last came on the stage, by its clock; panels and scenes note when they can be seen. */
   shownAt = Number.NEGATIVE_INFINITY;
   private handlers: Map<string, { handler: Handler; target: unknown; once: boolean }[]> | null = null;
 
@@ -301,6 +301,12 @@ export class Node {
   /** Active itself, like all its parents, in the running scene. */
   get activeInHierarchy(): boolean {
     return this.onStage;
+  }
+  /** Neither it nor what it belongs to is faded out or waits behind the curtain. */
+  get inSight(): boolean {
+    for (let at: Node | null = this; at; at = at.parent)
+      if (!at.on || !at.alpha || (at === stage.scene && !stage.isShown)) return false;
+    return true;
   }
 
   /** The tree's top becomes live (or not) as a whole; called by the stage. */

@@ -129,6 +129,18 @@ class Stage {
     this.show(seen);
   }
 
+  /** For what has just come: whether it still lacks pictures. After so many seconds in sight it has waited long enough. */
+  awaitPictures(seconds: number): () => boolean {
+    const { frames } = this;
+    let since = this.time;
+    return () => {
+      if (!this.isShown) since = this.time;
+      // They are asked for when it is drawn for the first time.
+      const isNew = this.frames < frames + 2;
+      return this.screen !== null && this.time - since < seconds && (isNew || Boolean(this.screen.isPainting));
+    };
+  }
+
   /** What changes while the screen follows is the next frame's. */
   private show(seen: boolean): void {
     const { changed, screen } = this;

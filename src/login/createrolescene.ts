@@ -11,6 +11,7 @@ import { ask } from '../net/ask';
 import { ParamWrapper_SORP, PVE_NORMAL } from '../proto';
 import { hasPrefab } from '../resources';
 import { sceneOfEdition } from '../shell/edition';
+import { loadFightResource } from '../shell/fightresources';
 import { learn } from '../shell/lessons';
 import { postEffect } from '../shell/music';
 import { showScene } from '../shell/navigation';
@@ -19,6 +20,7 @@ import { uploadPlayInfo } from '../shell/reports';
 import { type Prefab, resmanager } from '../shell/resmanager';
 import { scenebase } from '../shell/scenebase';
 import { sceneData } from '../shell/shell';
+import { showWaiting } from '../shell/waiting';
 import type { simpleani } from '../shell/widgets/simpleani';
 import type { market } from './market';
 import type { nameform } from './nameform';
@@ -98,18 +100,23 @@ export class createrolescene extends scenebase {
 
   override start(): void {
     super.start();
-    void stage.rehearse(sceneOfEdition('MainScene'));
     const isNewPlayer = (getProfileDb()?.iheadpic ?? 0) <= 0;
     if (sceneData<number>() === MARKET_VISIT) this.showMarket();
-    else if (!isNewPlayer) this.showCell(4);
+    else if (!isNewPlayer) return this.showCell(4);
     else if (getGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_NPC_ID)) this.createAwakeAction();
-    else void this.chooseBeauty();
+    else return void this.chooseBeauty();
+    this.prepareCity();
+  }
+  private prepareCity(): void {
+    void stage.rehearse(sceneOfEdition('MainScene'));
   }
 
-  /** The prologue can't go on without this choice, so it is asked for until it has come. */
+  /** The prologue can't go on without this choice, so it is asked for until it has come; the city can wait for it. */
   private async chooseBeauty(): Promise<void> {
     const panel = await openPanel<selectbeautypanel>(this, CHOICE);
-    if (!panel && this.isValid) this.scheduleOnce(() => void this.chooseBeauty(), 1);
+    if (!this.isValid) return;
+    if (panel) this.prepareCity();
+    else this.scheduleOnce(() => void this.chooseBeauty(), 1);
   }
 
   // ---- stories
@@ -130,10 +137,11 @@ export class createrolescene extends scenebase {
     const isSkipped = panelOf<plottalk>(this, STORY)?.isSkipped;
     (isSkipped ? skipped : after)?.(this);
   }
-  /** A story in the tower's lowest cell. */
+  /** A story in the tower's lowest cell; meanwhile the fight that follows is painted. */
   private showCell(step: number): void {
     this.plottalkbg.active = true;
     this.doStepPlotTalk(step);
+    loadFightResource(() => {});
   }
 
   // ---- the first visit: waking up, a name, a fight
@@ -189,6 +197,8 @@ export class createrolescene extends scenebase {
       const data = { pass: false, mapid: 1, levelid: 2, fighttype: FightType.Pve, plotid: 0, isfightguide: true };
       showScene('FightScene', { fromscene: 'MainScene', type: 0, result: 1, data }, true);
     };
+    // It is dark until the answer comes.
+    showWaiting(true);
     insist(this, (onDone) => ask(CMD_PK_PVE_LVL, fight, watch, { onFail: toCity, onDone }));
   }
 

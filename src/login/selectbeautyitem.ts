@@ -3,7 +3,7 @@ import type { beauty } from '../beauties/beauty';
 import { getTips } from '../data/configdata';
 import { petType } from '../data/constants';
 import { getBeautyCharacter } from '../data/datamanager';
-import { Component, fadeOut, type Label, type Node, type TouchEvent } from '../engine';
+import { Component, fadeIn, fadeOut, holdWhile, type Label, type Node, sequence, stage, type TouchEvent } from '../engine';
 import { getBeautyBareLevelFlag, getBeautyTouchFlag } from '../shell/gates';
 import { postEffect } from '../shell/music';
 import { setButtonString } from '../shell/nodes';
@@ -15,6 +15,8 @@ const DUSK = { things: '#7d726e', guest: '#b0a49c' };
 /** Tint of the leather while it is dusty, and after it has been wiped clean. */
 const DUST = '#b8a898';
 const CLEAN = '#ffffff';
+/** Seconds that the button waits for its picture at most. */
+const PATIENCE = 1;
 
 /** One of three faces that the player may remember. */
 export class selectbeautyitem extends Component {
@@ -58,6 +60,11 @@ export class selectbeautyitem extends Component {
 
   /** Her window stays lit, or waits in the dusk. */
   setActive(active: boolean): void {
+    if (active && !this.okbtn.active) {
+      // Its word would be there before its board.
+      this.okbtn.opacity = 0;
+      this.okbtn.runAction(sequence(holdWhile(stage.awaitPictures(PATIENCE)), fadeIn(0.1)));
+    }
     this.okbtn.active = active;
     for (const thing of [this.windowbg, this.scroll]) thing.color = active ? CLEAN : DUSK.things;
     this.figure?.setNodeColor(active ? CLEAN : DUSK.guest, true);

@@ -195,6 +195,7 @@ export class selectbeautypanel extends panelbase<Storyteller> {
 
   private onRubbed(event: TouchEvent): void {
     event.stopPropagation();
+    if (event.isTap) return;
     this.moving = true;
     const far = !this.lastHeart || getDirection(pointMinus(event.point, this.lastHeart), HEART_DISTANCE) !== Direction.None;
     if (far) this.showHeart(event.point);

@@ -11,7 +11,7 @@ import {
 } from '../data/configdata';
 import { LoadingCfgStatus, shared } from '../data/constants';
 import { getProfileDb, getServerTime, mirror, setIsFastChallenge, setZoneID } from '../data/datamanager';
-import { GB_HAD_LOGIN_TODAY } from '../data/guidekeys';
+import { GB_HAD_LOGIN_TODAY, UNTOLD } from '../data/guidekeys';
 import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
 import { clearTimeKeepDays, DiffDaysOfUinxTime } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
@@ -39,7 +39,7 @@ export const zoneModules = (): Record<number, string> =>
   Object.fromEntries(ZONE_MODULES.map((module) => [module, getModuleVersion(module)]));
 
 /** The battle that a new player watches first. */
-const FIRST_FIGHT = '1_2';
+export const FIRST_FIGHT = '1_2';
 
 /** Where the player chooses one of the game's many cities, and enters it. */
 export class selectzonescene extends scenebase {
@@ -144,6 +144,7 @@ export class selectzonescene extends scenebase {
   }
   getLocalDatas(): void {
     setIsFastChallenge(getLocalUserData('isfastchallenge')?.includes('true') ?? false);
+    mirror.cachedHonorArray = JSON.parse(getLocalUserData(UNTOLD) ?? '[]');
   }
   checkIsFirstTimeLoginToday(): void {
     const last = Number(getLocalUserData('lastlogintime'));

@@ -26,9 +26,9 @@ const REST = 1;
 
 /**
  * What waits to be painted, most urgent first: what stands before a curtain, which doesn't wait for it; what has nothing to
- * show; what shows another size or will be seen at once; what may be seen some time.
+ * show; what shows another size or will be seen at once; what the next scene shows; what may be seen some time.
  */
-export const Order = { Cover: 0, New: 1, Soon: 2, Ahead: 3 } as const;
+export const Order = { Cover: 0, New: 1, Soon: 2, Next: 3, Ahead: 4 } as const;
 export type Order = (typeof Order)[keyof typeof Order];
 
 interface Entry {
@@ -76,7 +76,7 @@ class Pictures {
   /** Grows with every picture that needs no more work. */
   finished = 0;
   private readonly entries = new Map<string, Entry>();
-  private readonly queues: readonly Entry[][] = [[], [], [], []];
+  private readonly queues: readonly Entry[][] = Object.values(Order).map(() => []);
   private readonly fetching = new Set<Entry>();
   private idle = 0;
   private clock = 0;
@@ -181,10 +181,11 @@ class Pictures {
     const end = start + this.budget / (this.painters && !this.hurries ? 2 : 1);
     // Only pictures that the curtain waits for may make a frame late.
     const late = this.hurries ? start + this.budget * HURRY : end;
-    const [cover, fresh, soon, ahead] = this.queues;
+    const [cover, fresh, soon, next, ahead] = this.queues;
+    const hasTime = () => now < end || now === start;
     let now = start;
     do {
-      const entry = this.next(cover) ?? this.next(fresh) ?? (now < end || now === start ? this.next(soon) : undefined);
+      const entry = this.next(cover) ?? this.next(fresh) ?? (hasTime() ? (this.next(soon) ?? this.next(next)) : undefined);
       if (!entry) break;
       this.prepare(entry);
       now = performance.now();

@@ -20,6 +20,8 @@ const STILL = 30;
 const SETTLING = { frames: 3, seconds: 0.3 };
 /** If a panel opens in a new scene at once, the finished scene waits so many more seconds for the panel's pictures. */
 const GRACE = 0.6;
+/** Of a panel's veil, to 255: nothing to speak of is seen through it. */
+const DARK = 200;
 /** Waiting for a scene ends after so many seconds without a newly finished picture, and after so many seconds in all. */
 const PATIENCE = { next: 3, all: 15 };
 /** Once the window has kept its size for so many seconds, everything is drawn anew in the right resolution. */
@@ -61,6 +63,8 @@ export class PixiScreen implements Screen {
   private redraws = Number.POSITIVE_INFINITY;
   private rehearsed: View | null = null;
   private rehearsal: Wait | null = null;
+  /** What the page itself shows until the first scene is there. */
+  private greeting = document.querySelector('.begin');
   /** Frames since something has changed. */
   private still = 0;
 
@@ -98,6 +102,10 @@ export class PixiScreen implements Screen {
     if (this.curtain) this.lookBehind(this.curtain);
     if (this.rehearsal && ((pictures.isIdle && !awaitsLooks()) || this.rehearsal.isTooLong)) this.endRehearsal();
     if (tickEffects() || this.curtain || hasNews(this.top.renderGroup)) this.still = 0;
+    if (this.greeting && stage.isShown) {
+      this.greeting.remove();
+      this.greeting = null;
+    }
     for (const place of overlays) place();
     if (++this.frames % SWEEP === 0) sweepViews();
     if (!seen || this.still++ % STILL) return;
@@ -138,10 +146,14 @@ export class PixiScreen implements Screen {
   private lookBehind(curtain: Wait): void {
     const { scene, time, frames } = stage;
     const grows = frames - curtain.frame < SETTLING.frames || isGrowing(scene, curtain.begin + SETTLING.seconds - time);
-    const loads = awaitsLooks() && stage.veils.length === 0;
+    const { veils } = stage;
+    // Before so dark a scene the panel is what there is to see.
+    const isHidden = veils.some((veil) => veil.children.some(({ opacity }) => opacity > DARK));
+    const loads = awaitsLooks() && (veils.length === 0 || isHidden);
     const stands = !(grows || pictures.waiting > 0 || loads);
     if (stands) curtain.stood ??= time;
-    const dresses = stage.veils.length > 0 && pictures.waitingAt(Order.Soon) > 0 && time - (curtain.stood ?? time) < GRACE;
+    const isPatient = isHidden || time - (curtain.stood ?? time) < GRACE;
+    const dresses = veils.length > 0 && pictures.waitingAt(Order.Soon) > 0 && isPatient;
     const ends = (stands && !dresses) || curtain.isTooLong;
     if (this.sceneView) this.sceneView.renderable = ends || (pictures.waiting === 0 && !this.isCovered);
     if (!ends) return;
@@ -154,7 +166,7 @@ export class PixiScreen implements Screen {
   rehearse(scene: Node, hurried: boolean): Promise<void> {
     if (pictures.budget === Number.POSITIVE_INFINITY) return Promise.resolve();
     // The new view is made before the old one goes, so that pictures of both are kept.
-    const view = pictures.later(hurried ? Order.Soon : Order.Ahead, () => new View(scene));
+    const view = pictures.later(hurried ? Order.Next : Order.Ahead, () => new View(scene));
     this.freeRehearsed();
     this.rehearsed = view;
     return new Promise((resolve) => {

@@ -1,10 +1,10 @@
 import { Button, Component, type Node, nodeAt, type Point, stage, type TouchEvent } from '../engine';
 import { createClickEffect } from './taps';
 
-/** What lies over a scene: the veil below a panel or a guide, and whoever introduces himself. */
+/** What lies over a scene: the veil below a panel, a guide or a message of the whole game, and whoever introduces himself. */
 const COVERS = ['blacklayer', 'petals', 'petskinaward'];
 export const isSceneCovered = (): boolean =>
-  stage.scene?.children.some((child) => child.active && COVERS.some((name) => child.getComponent(name))) ?? false;
+  stage.trees().some(({ children }) => children.some((child) => child.active && COVERS.some((name) => child.getComponent(name))));
 
 /** What hears a touch only to keep it from others, or can't be used now. */
 const isDeaf = (node: Node): boolean =>

@@ -23,7 +23,7 @@ export class introfilm extends Component {
   override onLoad(): void {
     this.node.listen('touchend', (event: TouchEvent) => {
       event.stopPropagation();
-      this.onClicked?.(event.time);
+      if (this.node.opacity) this.onClicked?.(event.time);
     });
     this.film.onEvent = (event) => this.cue(event);
     this.film.onFinished = () => this.onCompleted?.();

@@ -1,5 +1,6 @@
 import { getRowObject } from '../data/configdata';
-import { getProfileDb, getPveCurrentLevelData, mirror } from '../data/datamanager';
+import { getProfileDb, getPveCurrentLevelData, mirror, sessionState } from '../data/datamanager';
+import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
 import { getUserDb } from '../data/userdata';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd } from '../proto';
@@ -33,6 +34,8 @@ const houses: Readonly<Record<string, number>> = {
 };
 /** Steps of lessons by which others know what the player has seen, or done by himself. */
 export const Lesson = {
+  /** Idle income has been collected. */
+  collect: 401,
   /** The first evening with the first beauty has begun. */
   evening: 501,
   sendRunner: 2702,
@@ -43,7 +46,11 @@ export const Lesson = {
 /** During the last levels of a chapter no lesson interrupts the fights. */
 const LAST = 2;
 
-export const isLearned = (step: number): boolean => getProfileDb()?.stsysguiderecorddb?.msysguiderecord[step] !== undefined;
+const records = () => getProfileDb()?.stsysguiderecorddb?.msysguiderecord ?? {};
+export const isLearned = (step: number): boolean => records()[step] !== undefined;
+/** How many steps of a lesson have been seen. */
+export const seenOf = (lesson: number): number =>
+  Object.keys(records()).filter((step) => Math.floor(Number(step) / 100) === lesson).length;
 
 /** The player has found it by himself: what the lesson would have given him comes all the same. */
 export function learn(step: number): void {
@@ -58,6 +65,30 @@ export const knowsHouse = (name: string): boolean => name in houses && isLearned
 export const noteLesson = (): void => void (mirror.lastTaught = getUserDb('pkReport') ?? null);
 /** After a lesson the player fights before anything else comes up by itself, be it the next one or an offer. */
 export const hasJustLearned = (): boolean => mirror.lastTaught === (getUserDb('pkReport') ?? null);
+
+// ---- lessons in the middle of which the page was closed: what was hardly seen comes again, once
+
+const BEGUN = 'lessons';
+/** Whoever has seen more of a lesson before he lost it knows what it is about. */
+const GLANCE = 2;
+/** Whoever only turns back from a lesson hasn't lost it. */
+const visit = sessionState(() => ({ lessons: [] as readonly number[] }));
+
+/** Those that have begun and haven't ended; the device remembers them. */
+export const begunLessons = (): readonly number[] => JSON.parse(getLocalUserData(BEGUN) ?? '[]') as number[];
+export const isCutOff = (lesson: number): boolean =>
+  begunLessons().includes(lesson) && !visit.lessons.includes(lesson) && seenOf(lesson) <= GLANCE;
+export function endLesson(lesson: number): void {
+  const begun = begunLessons();
+  const others = begun.filter((each) => each !== lesson);
+  if (others.length < begun.length) saveLocalUserData(BEGUN, others);
+}
+/** One of which something has been seen comes again: it isn't remembered any more. */
+export function beginLesson(lesson: number): void {
+  endLesson(lesson);
+  visit.lessons = [...visit.lessons, lesson];
+  if (!seenOf(lesson)) saveLocalUserData(BEGUN, [lesson, ...begunLessons()]);
+}
 
 export function isChapterEnding(): boolean {
   const { chapter, level } = getPveCurrentLevelData();

@@ -42,6 +42,7 @@ const STEP = 0.03;
 /** Two taps within so many milliseconds end the film. */
 const DOUBLE_TAP_MS = 600;
 const SEEN = 'playedcg';
+const FILM = 'prefabs/common/introfilm';
 
 /** The start of every run: the logo, the way to the server, updates, and once the film. */
 export class logoscene extends scenebase {
@@ -58,7 +59,7 @@ export class logoscene extends scenebase {
   hottipslab!: Label;
   tipslab!: Label;
   noticelab!: Label;
-  /** The film, while it runs. */
+  /** The film, where it is played. */
   videoplayer: introfilm | null = null;
   /** The list of files that the package was delivered with. */
   manifestUrl = 'project.manifest';
@@ -92,6 +93,21 @@ export class logoscene extends scenebase {
   override start(): void {
     // The log-in scene opens without a curtain: what it shows is painted while the player looks at the logo.
     void stage.rehearse('LoginScene', true).then(() => aside(() => this.sendWalker()));
+    if (services.storage.get(SEEN) === null) this.schedule(this.fetchFilm, 0.1);
+  }
+  /** While the bar fills: the logo's own pictures come first. If that fails, it is asked for once more when it is due. */
+  private readonly fetchFilm = (): void => {
+    if (!stage.isShown) return;
+    this.unschedule(this.fetchFilm);
+    void aside(() => this.prepareFilm());
+  };
+  /** It is painted unseen, before the logo. */
+  private async prepareFilm(): Promise<void> {
+    const film = await loadPrefab(FILM, 1).catch(() => null);
+    if (!film || !this.isValid || this.videoplayer) return;
+    this.videoplayer = film().getComponent<introfilm>('introfilm')!;
+    this.videoplayer.node.opacity = 0;
+    this.node.addChild(this.videoplayer.node);
   }
   /** A phone that paints the log-in until the bar fills gets there sooner without her. */
   private async sendWalker(): Promise<void> {
@@ -250,11 +266,9 @@ export class logoscene extends scenebase {
 
   private async playVideo(): Promise<void> {
     audiomanager.stopMusic();
-    const film = await loadPrefab('prefabs/common/introfilm', 1).catch(() => null);
+    await this.prepareFilm();
     if (!this.isValid) return;
-    this.videoplayer = film?.().getComponent<introfilm>('introfilm') ?? null;
     if (!this.videoplayer) return this.enterGame();
-    this.node.addChild(this.videoplayer.node);
     this.videoplayer.onCompleted = () => this.endVideo();
     this.videoplayer.onClicked = (time) => this.onVideoClicked(time);
     this.videoplayer.play();

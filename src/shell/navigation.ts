@@ -173,15 +173,22 @@ export function showScene(name: string, request?: SceneRequest | null, noPush = 
 }
 
 /** A curtain that stays down longer than this tells that something is loading; clouds do so before they open. */
-const SLOW = { curtain: 1.4, clouds: 0.6 };
+const SLOW = { curtain: 1.2, clouds: 0.6 };
 /** Opens the scene. One that can't be loaded gives the player back the one he came from, or the city after a fight. */
 async function enter(target: string, before: { scene: string; record: SceneRecord; way: SceneStep[] }): Promise<void> {
   const root = getPersistRootComponent();
+  const patience = target === 'PveMainScene' ? SLOW.clouds : SLOW.curtain;
+  const [time, now] = [stage.time, services.now()];
+  const look = () => {
+    // Long frames count for less than they take.
+    if (Math.max(stage.time - time, services.now() - now) < patience) return;
+    root?.unschedule(look);
+    root?.doCommLoading();
+  };
   // The logo scene looks like a loading picture and needs no second one.
-  const tell = () => before.scene !== 'LogoScene' && root?.doCommLoading();
-  root?.scheduleOnce(tell, target === 'PveMainScene' ? SLOW.clouds : SLOW.curtain);
+  if (before.scene !== 'LogoScene') root?.schedule(look);
   const entered = await stage.loadScene(target);
-  root?.unschedule(tell);
+  root?.unschedule(look);
   // The scene was entered, or another change has begun meanwhile: nothing has to be undone.
   if (entered || shell.ChangeScene || shell.SceneData.scene !== target) return;
   // A fight that is over can't be shown anew.

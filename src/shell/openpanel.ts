@@ -3,7 +3,7 @@ import { type Component, type Node, reporter } from '../engine';
 import { hasPrefab, loadPrefab } from '../resources';
 import { tellUnloaded } from './pageupdate';
 import { type PanelOwner, panelbase } from './panelbase';
-import { getPersistRootComponent, shell } from './shell';
+import { getPersistRootComponent, outlivesScenes, shell } from './shell';
 import { showToast } from './toasts';
 import { hideWaiting, showWaiting } from './waiting';
 
@@ -84,7 +84,7 @@ async function reveal<P extends Component>(
 
 /** While the panel was loading its owner may have gone, or been closed. */
 const awaits = (owner: PanelOwner): boolean =>
-  owner.node.isValid && !shell.ChangeScene && !(owner instanceof panelbase && !owner.isShowing());
+  owner.node.isValid && (!shell.ChangeScene || outlivesScenes(owner)) && !(owner instanceof panelbase && !owner.isShowing());
 
 function keep(keeper: Node, path: string): Promise<Component | null> {
   let panels = kept.get(keeper);

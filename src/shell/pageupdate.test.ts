@@ -94,8 +94,10 @@ test('who has signed in and must do so again is told before the page reloads', a
     true,
     expect.stringContaining(getTips('settingschangeneedrestart')),
   ]);
+  // One more file is missing.
+  await device.lookForUpdate();
   game.tap('okbtn');
-  expect(kept).toEqual([true, false]);
+  expect(kept).toEqual([true, true, false]);
 });
 
 test('at the log-in the page reloads by itself, once', () => {

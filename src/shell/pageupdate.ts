@@ -29,12 +29,15 @@ export const farewell = { isTold: false, isHeard: false };
 function sayFarewell(): boolean {
   const hasSignedIn = farewell.isTold || Number(getUin()) > 1;
   if (farewell.isHeard || !hasSignedIn || !canAsk()) return false;
+  const root = getPersistRootComponent();
+  // Each missing file asks once more.
+  if (farewell.isTold && root?.isTelling) return true;
   farewell.isTold = true;
   const leave = () => {
     farewell.isHeard = true;
     void services.device.lookForUpdate();
   };
-  getPersistRootComponent()?.tell(getTips('settingschangeneedrestart'), leave);
+  root?.tell(getTips('settingschangeneedrestart'), leave);
   return true;
 }
 

@@ -23,12 +23,15 @@ import { learnHouse } from './lessons';
 import { getFitViewInfo, placeOnSmallScreen } from './navigation';
 import { destroyPanel } from './release';
 import { resmanager } from './resmanager';
-import { getPersistRootComponent } from './shell';
+import { getPersistRootComponent, outlivesScenes } from './shell';
 import { createClickEffect, missHearer, type Taps } from './taps';
+import { hideWaiting, showWaiting } from './waiting';
 import { coverTitles } from './widgets/titlesign';
 
 /** Seconds that a panel waits for its pictures, so that no words stand there before their boards. */
 const PATIENCE = 1;
+/** Seconds after which a sign tells that one is coming. */
+const SLOW = 1;
 
 /** What a panel shows on: a scene, or another panel. */
 export interface PanelOwner {
@@ -109,20 +112,39 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
     stage.resizeListeners.add(this.fitScreen);
     this.node.listen('resize', this.fitScreen);
     this.node.opacity = 0;
+    this.noteSight(Number.POSITIVE_INFINITY);
+    // Meanwhile the scene stays in sight: some veils are black.
+    if (this.appearsWhole && this.blackbg) this.blackbg.node.opacity = 0;
     this.scale ||= 1;
     // A panel without a background waits longer for its pictures: text alone would be unreadable.
     const patience = this.appearsWhole ? 4 * PATIENCE : PATIENCE;
-    let latest = stage.time + patience;
+    const lacksPictures = stage.awaitPictures(patience);
+    const isEarly = stage.awaitPictures(SLOW);
     this.appear = () => {
-      // While the loading curtain is down, nobody sees the panel wait.
-      if (!stage.isShown) latest = stage.time + patience;
       const waits = !bNoAction || this.appearsWhole;
-      if (waits && stage.screen?.isPainting && stage.time < latest) this.scheduleOnce(this.appear, 0.02);
-      else this.playActionIn(bNoAction);
+      if (waits && lacksPictures()) {
+        this.showSign(!isEarly());
+        return this.scheduleOnce(this.appear, 0.02);
+      }
+      this.showSign(false);
+      this.noteSight(stage.time);
+      if (this.blackbg) this.blackbg.node.opacity = 255;
+      this.playActionIn(bNoAction);
     };
     this.scheduleOnce(this.appear, 0.02);
   }
   private appear = (): void => {};
+  private hasSign = false;
+  private showSign(wanted: boolean): void {
+    if (wanted === this.hasSign) return;
+    this.hasSign = wanted;
+    if (wanted) showWaiting(true);
+    else hideWaiting();
+  }
+  /** When it and its veil can be seen: before, no finger means them. */
+  private noteSight(time: number): void {
+    for (const node of [this.node, this.blackbg?.node]) if (node) node.shownAt = time;
+  }
 
   /** Takes the device's scale from a scene that has it; on a small screen every panel is as large as it can be. */
   private readonly fitScreen = (): void => {
@@ -161,7 +183,7 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
     if (this.bHideClickOut && !this.playingActionIn) this.hide(true);
   }
   onChangeScene(): void {
-    this.unscheduleAll();
+    if (!outlivesScenes(this.father)) this.unscheduleAll();
   }
 
   /** Leaves at once, or animated, or by sliding to the left; one that still comes leaves when it is there. */
@@ -176,6 +198,7 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
     this.leaveLater = null;
     this.uncoverTitles();
     this.unschedule(this.appear);
+    this.showSign(false);
     removeNotificationCenterEvent(userEvent.changescene, this.onChangeScene, this);
     if (bLeft) this.playActionLeft();
     else if (bAction) this.playActionOut();

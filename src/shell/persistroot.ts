@@ -53,6 +53,8 @@ export class persistroot extends Component {
   private blocknode = new Node('blocknode');
   /** The curtain is down, or on its way. */
   private isdark = false;
+  /** Somebody has begun to block touches. */
+  private isblocked = false;
   private issecond = false;
   private loading: loading | null = null;
   private isnotifyloadingfinished = false;
@@ -88,10 +90,14 @@ export class persistroot extends Component {
 
   sceneFadeOut(done?: () => void): void {
     this.isdark = true;
+    this.block();
     this.fade(0, 255, done);
   }
   sceneFadeIn(instant = false): void {
     this.isdark = false;
+    this.block();
+    // Nobody aims at what is still dark.
+    if (stage.scene) stage.scene.shownAt = stage.time + (instant ? 0 : FADE / 2);
     this.endCommLoading();
     const clear = () => {
       this.scenebg.active = false;
@@ -109,20 +115,29 @@ export class persistroot extends Component {
   }
 
   beginBlock(): void {
-    this.blocknode.active = true;
+    this.block(true);
   }
   endBlock(): void {
-    this.blocknode.active = false;
+    this.block(false);
+  }
+  /** The curtain takes them, too: nobody means what it hides. */
+  private block(wanted = this.isblocked): void {
+    this.isblocked = wanted;
+    this.blocknode.active = wanted || this.isdark;
   }
 
   /** Clouds close over the way to the campaign; the first time they take twice as long. */
   playCloudAniIn(): void {
     const hold = this.issecond ? 0.8 : 1.6;
+    const begun = stage.time;
     this.issecond = true;
     this.beginBlock();
     void track(import('./cloudwalk')).then(
-      ({ crossClouds }) => this.isValid && this.leftcloud.active && crossClouds(this.node, hold),
-      // If the figure who crosses the clouds can't be loaded, they close without him.
+      ({ crossClouds }) => {
+        // If the figure who crosses the clouds comes late, or not at all, they part without him.
+        const left = hold - (stage.time - begun);
+        if (this.isValid && left > hold / 2) crossClouds(this.node, left);
+      },
       () => {},
     );
     for (const [cloud, side] of [
@@ -141,6 +156,11 @@ export class persistroot extends Component {
     }
   }
 
+  /** The curtain, the clouds or a loading picture lie over the scene. */
+  get isCovering(): boolean {
+    return this.isdark || this.blocknode.active;
+  }
+
   // ---- loading pictures
 
   /** Hands over the loading picture, in full size; nothing when its prefab can't be loaded. */
@@ -149,7 +169,7 @@ export class persistroot extends Component {
       const node = this.loading?.isValid ? this.loading.node : resmanager.instantiate('loading');
       this.loading = node?.getComponent(loading) ?? null;
       if (!node || !this.loading) return failed?.();
-      if (!node.parent) this.node.addChild(node, CURTAIN);
+      if (!node.parent) this.node.addChild(node, CURTAIN + 1);
       node.setPosition(0, 0);
       this.onResize();
       run(this.loading);
@@ -276,14 +296,18 @@ export class persistroot extends Component {
     postEvent(userEvent.morning);
   };
 
+  /** A message or a question stands there. Told anew, it would hear no tap for a moment. */
+  get isTelling(): boolean {
+    return panelOf(this, 'common/yesnocommonpanel')?.isShowing() ?? false;
+  }
   /** A message with one way on. It lies above every scene, with all its panels and guides. */
   tell(text: string, goOn: () => void, title?: string): void {
     const oneWay = { title, okOnly: true, noTapOutside: true };
     void commpanelmanager.showOkCancelPanel(this, text, goOn, oneWay);
   }
-  /** What can't be loaded any more comes with the newer build. A question that stands there isn't asked anew. */
+  /** What can't be loaded any more comes with the newer build. */
   offerReload(): void {
-    if (panelOf(this, 'common/yesnocommonpanel')?.isShowing()) return;
+    if (this.isTelling) return;
     const news = '新一版灯油到了，重新开场就能添上。\n手上的东西一样不少。';
     const answers = { okText: '重新开场', cancelText: getTips('disposelater'), noTapOutside: true };
     void commpanelmanager.showOkCancelPanel(this, news, () => services.device.restart(), answers);

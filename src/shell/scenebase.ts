@@ -16,7 +16,7 @@ import {
   type PlayTimeNotice,
   setSceneName,
 } from '../data/datamanager';
-import { INTRODUCED, WAKE_GUIDE_KEY } from '../data/guidekeys';
+import { INTRODUCED, UNTOLD, WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { GXMusic } from '../data/gxmusic';
 import { saveLocalUserData } from '../data/localrecords';
 import {
@@ -34,6 +34,7 @@ import {
   Component,
   call,
   delay,
+  holdWhile,
   Node,
   NodePool,
   reporter,
@@ -57,6 +58,7 @@ import { destroyPanel } from './release';
 import { resmanager } from './resmanager';
 import { sdkhelper } from './sdkhelper';
 import { getPersistRootComponent, sceneData, shell } from './shell';
+import { raiseShield } from './shield';
 import { createClickEffect, missHearer, type Taps } from './taps';
 import { showGetAwardToast, showToast } from './toasts';
 import type { simpleani } from './widgets/simpleani';
@@ -147,6 +149,8 @@ export class scenebase extends Component {
 
   override start(): void {
     this.addTouchEvent();
+    // A lesson that has led here begins in a moment.
+    if (sceneData<{ indeguideid?: number | null }>()?.indeguideid) raiseShield(this.node);
     this.playBackGroundSound();
     this.schedule(this.lookForWays, 1);
     getPersistRootComponent()?.requireCountOnlineTime();
@@ -213,6 +217,7 @@ export class scenebase extends Component {
   }
   private onHonorComplete({ data }: BusEvent<number[]>): void {
     mirror.cachedHonorArray.push(...data);
+    saveLocalUserData(UNTOLD, mirror.cachedHonorArray);
     this.scheduleOnce(() => this.checkAndPlayHonorAction(), 0.5);
   }
   private noteMarquee(running: boolean): void {
@@ -242,7 +247,10 @@ export class scenebase extends Component {
   private readonly announce = (): void => {
     const { cachedHonorArray: honors } = mirror;
     this.calm = isSceneCovered() || isHonorShown() ? 0 : this.calm + 1;
-    if (this.calm >= CALM) createHonorCompleteActive(honors.splice(0, 1));
+    if (this.calm >= CALM) {
+      createHonorCompleteActive(honors.splice(0, 1));
+      saveLocalUserData(UNTOLD, honors);
+    }
     if (honors.length) this.scheduleOnce(this.announce, LOOK);
   };
   private calm = 0;
@@ -327,6 +335,7 @@ export class scenebase extends Component {
     );
     this.node.runAction(
       sequence(
+        holdWhile(() => !stage.isShown),
         delay(0.2),
         appear,
         delay(1),
@@ -346,7 +355,13 @@ export class scenebase extends Component {
       this.introduce(view, beautyId, skin);
       this.speak(beautyId);
     });
-    this.node.runAction(sequence(delay(2), appear));
+    this.node.runAction(
+      sequence(
+        holdWhile(() => !stage.isShown),
+        delay(2),
+        appear,
+      ),
+    );
   }
 
   // ---- touches

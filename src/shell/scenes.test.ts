@@ -5,7 +5,7 @@ import { evnconf } from '../data/evnconf';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
 import { setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { type HttpRequest, input, Label, Node, reporter, services, stage } from '../engine';
+import { type HttpRequest, input, Label, Node, nodeAt, reporter, services, stage } from '../engine';
 import { driver } from '../engine/driver';
 import { create, TPKReportSchema } from '../proto';
 import { openResources } from '../resources';
@@ -204,11 +204,15 @@ describe('from scene to scene', () => {
       stage.frame(1 / 30);
       await new Promise((resolve) => setImmediate(resolve));
     }
+    // Nor does a touch go through it, to what nobody sees.
+    const touched = () => nodeAt({ x: 0, y: 0 })?.name;
+    expect(touched()).toBe('blocknode');
     stage.screen = null;
     painted();
     await driver.run(0.7);
     expect(stage.sceneName).toBe('ShopScene');
     expect(shell.PersistRootNode!.getChild('loading')?.active).toBe(false);
+    expect(touched()).not.toBe('blocknode');
   });
 
   test('a second online stays a second while a fight is hurried along', async () => {
@@ -248,6 +252,25 @@ describe('messages over the scene', () => {
     expect(node.opacity).toBe(0);
   });
 
+  test('a line waits for letters that nobody has needed before', async () => {
+    const coming: (() => void)[] = [];
+    vi.stubGlobal('document', { fonts: new Set() });
+    vi.stubGlobal(
+      'FontFace',
+      class {
+        load = () => new Promise<void>((resolve) => coming.push(resolve));
+      },
+    );
+    showToast('谁也没说过');
+    await vi.waitFor(() => expect(coming.length).toBeGreaterThan(0), 10_000);
+    await driver.run(1);
+    expect(toasts.ToastError!.opacity).toBe(0);
+    for (const arrive of coming) arrive();
+    await driver.run(0.5);
+    expect(toasts.ToastError!.opacity).toBe(255);
+    vi.unstubAllGlobals();
+  });
+
   const shown = () => waiting.Waiting?.parent === shell.PersistRootNode;
   const atOnce = () => showWaiting(true);
   const soon = () => showWaiting();
@@ -264,6 +287,25 @@ describe('messages over the scene', () => {
     }
     expect(shown()).toBe(expected);
     hideWaiting();
+  });
+
+  test.each([
+    ['just before', -0.01],
+    ['during', 0.3],
+    ['just after', 0.6],
+  ])('what concerns the whole game is read and answered when it comes %s a change of scene', async (_, moment) => {
+    const answer = vi.fn();
+    const tell = () => getPersistRootComponent()!.tell('新戏单到了', answer);
+    const change = () => showScene('BagScene');
+    const [first, second] = moment < 0 ? [tell, change] : [change, tell];
+    first();
+    await driver.run(Math.abs(moment));
+    second();
+    await driver.run(2);
+    expect(driver.node('yesnocommonpanel')?.text).toContain('新戏单到了');
+    driver.tap('okbtn');
+    await driver.run(0.5);
+    expect([answer.mock.calls.length, driver.node('yesnocommonpanel'), driver.node('blacklayer')]).toEqual([1, null, null]);
   });
 
   test('the progress sign is one for the scene', async () => {

@@ -58,6 +58,9 @@ export const shell = {
 export const getPersistRootComponent = (): persistroot | null =>
   shell.PersistRootNode?.getComponent<persistroot>('persistroot') ?? null;
 
+/** What is told on the persistent root concerns the whole game, whatever scene comes or goes below. */
+export const outlivesScenes = (owner: { readonly node: Node } | null): boolean => owner?.node === shell.PersistRootNode;
+
 /** The data that the running scene was entered with, or null. */
 export const sceneData = <T extends object | number | string>(): T | null =>
   shell.SceneData.enable ? ((shell.SceneData.data as T | null | undefined) ?? null) : null;

@@ -17,6 +17,7 @@ import {
 import { initEvnConf } from '../shell/evnconf';
 import '../shell/datascreens';
 import { clearGameCache } from '../shell/gamecache';
+import { showScene } from '../shell/navigation';
 import { persistroot } from '../shell/persistroot';
 import { resmanager } from '../shell/resmanager';
 import { shell } from '../shell/shell';
@@ -41,11 +42,8 @@ function layRoot(): void {
   stage.keep(root);
 }
 
-/**
- * Makes somebody new and puts him straight into the game: tables, resources, configuration and his state are there
- * afterwards, as behind the log-in. What he owns is a setting of the gateway.
- */
-export async function enterGame(): Promise<void> {
+/** What stands before anybody signs in. */
+async function openGame(): Promise<void> {
   clearGameCache();
   shell.SceneData.scene = 'MainScene';
   await loadAllTables();
@@ -55,14 +53,37 @@ export async function enterGame(): Promise<void> {
   resmanager.loadBaseResouce(true);
   for (const part of [LoadingResStatus.ResStatus_1, LoadingResStatus.ResStatus_2, LoadingResStatus.ResStatus_3])
     resmanager.loadResoucePC(part);
-  const name = `visitor${Math.floor(performance.timeOrigin + performance.now()).toString(36)}`;
-  await ask(cmd.CMD_DO_REGISTRY, { suid: name, spwd: name, spwdconfirm: name }, evnconf.platformurl);
-  setZoneID(1);
+}
+/** Brings the configuration and the state of whoever has signed in. */
+async function bringState(): Promise<void> {
   // The client has no configuration yet, so it asks for all modules.
   const mmoduleinfo = Object.fromEntries(Array.from({ length: LAST_MODULE }, (_, i) => [i + 1, '']));
   await ask(cmd.CMD_ENTER_GAME, { suin: getUin(), mmoduleinfo });
   // Usually the city asks for the tasks. A page that begins elsewhere needs them, too.
   await ask(cmd.CMD_GET_ALL_TASK_LIST, { suin: getUin() });
+}
+
+/**
+ * Makes somebody new and puts him straight into the game: tables, resources, configuration and his state are there
+ * afterwards, as behind the log-in. What he owns is a setting of the gateway.
+ */
+export async function enterGame(): Promise<void> {
+  await openGame();
+  const name = `visitor${Math.floor(performance.timeOrigin + performance.now()).toString(36)}`;
+  await ask(cmd.CMD_DO_REGISTRY, { suid: name, spwd: name, spwdconfirm: name }, evnconf.platformurl);
+  setZoneID(1);
+  await bringState();
+}
+/** The page is lost, wherever the game is, and the same player comes back; his way leads through the city. */
+export async function returnToGame(): Promise<void> {
+  stage.reset();
+  Object.assign(shell, {
+    ChangeScene: false,
+    SceneData: { ...shell.SceneData, enable: false, isbackscene: false, leftscene: '' },
+  });
+  await openGame();
+  await bringState();
+  showScene('MainScene', null, true);
 }
 
 /** How many panels may greet somebody in the city, one after the other. */

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, type Sprite, stage, type TouchEvent, TREMBLING } from '../../engine';
+import { Component, type Label, type Node, type Sprite, type TouchEvent } from '../../engine';
 import { type Prefab, resmanager } from '../../shell/resmanager';
 import { beats } from '../elements';
 import { clearBonuses, writeBonus } from './bonuslines';
@@ -70,9 +70,10 @@ export class pvelineitem extends Component {
     const drag = (phase: DragPhase) =>
       node.listen(phase, (event: TouchEvent) => {
         event.stopPropagation();
+        if (phase === 'touchmove' && event.isTap) return;
         if (phase === 'touchstart') this.moves = 0;
         // Out of the place, even the hastiest finger drags.
-        if (phase === 'touchmove') this.countMove(event);
+        if (phase === 'touchmove') this.moves = this.node.hits(event.point) ? this.moves + 1 : DRAGGED;
         const { x, y } = phase === 'touchend' ? { x: 0, y: 0 } : this.headholder.toNode(event.point);
         if (phase !== 'touchstart') node.setPosition(x, y);
         this.onDrag?.(this, phase, event);
@@ -83,10 +84,6 @@ export class pvelineitem extends Component {
       this.onDrag?.(this, 'touchend', event);
     });
     return head;
-  }
-  private countMove({ begin, point }: TouchEvent): void {
-    if (!this.node.hits(point)) this.moves = DRAGGED;
-    else if (Math.hypot(point.x - begin.x, point.y - begin.y) * stage.pixels > TREMBLING) this.moves++;
   }
 
   setLockState(locked: boolean, need = ''): void {

@@ -237,7 +237,7 @@ export class pvelinepanel extends panelbase<Guided> {
 
   // ---- dragging
 
-  private moveCallBack(slot: pvelineitem, phase: DragPhase, { point }: TouchEvent): void {
+  private moveCallBack(slot: pvelineitem, phase: DragPhase, { point, isTap }: TouchEvent): void {
     if (phase === 'touchstart') {
       this.dragged = { id: slot.getPetInsId(), from: slot.getIdx(), moves: 0 };
       return;
@@ -247,7 +247,7 @@ export class pvelinepanel extends panelbase<Guided> {
     if (phase === 'touchmove') return this.follow(dragged, point);
     this.dragged = null;
     if (this.floating) this.floating.node.active = false;
-    this.drop(slot, dragged, point);
+    if (!isTap) this.drop(slot, dragged, point);
   }
   /** The line as it would be if the finger were lifted there; null over no other place. */
   private exchanged({ id, from }: { id: number; from: number }, point: Point): Line | null {

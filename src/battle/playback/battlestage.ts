@@ -64,6 +64,8 @@ export interface FightRecord {
 const { Pve, PveYL, PvpMarray } = FightType;
 /** Seconds for a message, before the player leaves. */
 const READING = 1.5;
+/** Seconds between two looks whether the curtain has risen. */
+const LOOK = 0.05;
 /** Seconds for a verdict that stands alone, and for one between two steps on the road. */
 const [VERDICT, BRIEF] = [3, 1.8];
 const NIGHT = { active: true, x: 0, zIndex: 11, opacity: 150 };
@@ -156,11 +158,13 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     this.resready = true;
     this.beginWhenReady();
   };
-  private beginWhenReady(): void {
+  /** Not before somebody sees it. */
+  private readonly beginWhenReady = (): void => {
     if (!this.started || !this.resready || this.begun) return;
+    if (!stage.isShown) return this.scheduleOnce(this.beginWhenReady, LOOK);
     this.begun = true;
     this.onStartFight();
-  }
+  };
 
   /** Both sides, from the report. */
   protected init(): void {

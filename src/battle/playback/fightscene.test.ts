@@ -13,6 +13,7 @@ import { services, stage } from '../../engine';
 import { AO_GENERAL, clone, create, PK_RET_FAIL, PK_RET_WIN, type TPKReport, TPKReportSchema } from '../../proto';
 import { makeCommAward } from '../../shell/factories';
 import { showScene } from '../../shell/navigation';
+import { shell } from '../../shell/shell';
 import { hero } from '../widgets/hero';
 import type { battlestage } from './battlestage';
 import type { fightscene } from './fightscene';
@@ -58,6 +59,23 @@ test.each([false, true])('a battle is watched to its end, and every life adds up
   game.tap('clickarea');
   await game.run(3);
   expect([stage.sceneName, stage.timeScale]).toEqual(['MainScene', 1]);
+});
+
+test('the first fight, for which everything is there before, begins when it can be seen', async () => {
+  const game = await play({ level: 40, chapter: 5 });
+  await game.go('MainScene');
+  setUserDb('pkReport', battle(ours, theirs, 5));
+  shell.FirstFightLoaded = true;
+  let rise = () => {};
+  const ready = () => new Promise<void>((resolve) => (rise = resolve));
+  stage.screen = { follow() {}, draw() {}, ready, rehearse: ready };
+  showScene('FightScene', { fromscene: 'MainScene', type: 3, data: { fighttype: FightType.PvpFriend } });
+  await game.run(10);
+  expect([stage.sceneName, scene()!.getRound()]).toEqual(['FightScene', 0]);
+  stage.screen = null;
+  rise();
+  await game.run(4);
+  expect(scene()!.getRound()).toBeGreaterThan(0);
 });
 
 /** On the player's watch, with pictures that are painted ahead; a skill tells its name before it strikes. */

@@ -46,8 +46,6 @@ export class housetouch extends houseconcern {
   /** Her favour has reached what she asks; and she has yet to call the player a friend. */
   showProgress = false;
   bBeautyDBlvup = false;
-  /** This touch has been more than a tap. */
-  private touchmove = false;
   /** Seconds since the finger has last moved. */
   private rested = Number.POSITIVE_INFINITY;
   private preventBeautyTouch = false;
@@ -80,17 +78,17 @@ export class housetouch extends houseconcern {
     this.figure.listen(
       'touchstart',
       heard(() => {
-        this.touchmove = this.preventBeautyTouch = false;
+        this.preventBeautyTouch = false;
         this.house.game.drinkSpeedUp();
       }),
     );
     this.figure.listen(
       'touchmove',
-      heard((event) => this.onStroke(event.point)),
+      heard(({ isTap, point }) => isTap || this.onStroke(point)),
     );
     this.figure.listen(
       'touchend',
-      heard((event) => this.onLift(event.point)),
+      heard(({ isTap, point }) => this.onLift(isTap ? point : null)),
     );
     this.figure.listen(
       'touchcancel',
@@ -139,7 +137,6 @@ export class housetouch extends houseconcern {
   // ---- the finger
 
   private onStroke(point: Point): void {
-    this.touchmove = true;
     this.rested = 0;
     if (this.preventBeautyTouch) return;
     this.thermometer.active = this.showProgress;
@@ -158,7 +155,7 @@ export class housetouch extends houseconcern {
   private onLift(point: Point | null): void {
     this.bShowedEnergyLackTip = false;
     this.preventBeautyTouch = false;
-    if (!point || this.touchmove) return;
+    if (!point) return;
     this.showClickEffect(point.x, point.y);
     this.playBeautyBodyAni(this.figure.toNode(point).y > this.figure.height / 2);
     this.house.talk.playBeautyTalk();

@@ -120,9 +120,10 @@ test('washing costs stardust and is only an offer until it is taken over', async
   expect([game.item(STARDUST), grid().iattrnewval1]).toEqual([0, 0]);
   // Whoever lacks dust hears where it comes from.
   await game.tap('commoniteminfopanel/btnclose');
-  await game.tap('toggleAdvance');
-  expect(sky().wash.curWashMode).toBe(BEAUTY_STARS_REBUILD_BEST);
-  await game.tap('cost1');
+  // Wherever it is touched, a way to wash is chosen first, and what it takes explained then.
+  await game.tap('toggleAdvance/cost1');
+  expect([sky().wash.curWashMode, game.node('commoniteminfopanel')]).toEqual([BEAUTY_STARS_REBUILD_BEST, null]);
+  await game.tap('toggleAdvance/cost1');
   expect(game.node('commoniteminfopanel')).not.toBeNull();
   await game.tap('btnclose');
   await game.tap('btnAttr');

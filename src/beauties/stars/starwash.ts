@@ -62,6 +62,10 @@ export class starwash extends Component {
   private washAni: ClipPlayer | null = null;
   private readonly replaceAnis: ClipPlayer[] = [];
 
+  override onLoad(): void {
+    this.chooseMode(BEAUTY_STARS_REBUILD_NORMAL);
+  }
+
   show(star: ChosenStar | null): void {
     this.star = star;
     this.updateCurStarAttr();
@@ -113,12 +117,8 @@ export class starwash extends Component {
   // ---- what the player does
 
   readonly taps: Taps = {
-    toggleNormal: () => {
-      this.curWashMode = BEAUTY_STARS_REBUILD_NORMAL;
-    },
-    toggleAdvance: () => {
-      this.curWashMode = BEAUTY_STARS_REBUILD_BEST;
-    },
+    toggleNormal: () => this.chooseMode(BEAUTY_STARS_REBUILD_NORMAL),
+    toggleAdvance: () => this.chooseMode(BEAUTY_STARS_REBUILD_BEST),
     toggleMulti: ({ target }) => {
       this.isMulti = target.getComponent(Toggle)!.checked;
       this.updateCurStarWashPay();
@@ -126,6 +126,13 @@ export class starwash extends Component {
     btnWash: () => this.reqRebuildStar(),
     btnReplace: () => this.canReplace && this.reqSetBeautyStarsAttr(),
   };
+
+  /** What the chosen way takes can be asked about; on the other board, which it nearly fills, a tap chooses. */
+  private chooseMode(mode: number): void {
+    this.curWashMode = mode;
+    for (const { button } of this.normalCosts) button.enabled = mode === BEAUTY_STARS_REBUILD_NORMAL;
+    for (const { button } of this.bestCosts) button.enabled = mode === BEAUTY_STARS_REBUILD_BEST;
+  }
 
   reqRebuildStar(): void {
     if (!this.star) return;

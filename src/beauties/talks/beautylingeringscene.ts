@@ -129,17 +129,18 @@ export class beautylingeringscene extends scenebase {
   // ---- touches
 
   private addTouchListen(): void {
-    const on = (kind: string, react: (point: Point) => void) =>
+    const on = (kind: string, react: (event: TouchEvent) => void) =>
       this.beautypos.listen(kind, (event: TouchEvent) => {
         event.stopPropagation();
-        react(event.point);
+        react(event);
       });
-    on('touchmove', (point) => {
+    on('touchmove', ({ isTap, point }) => {
+      if (isTap) return;
       if (!this.lastHeart || checkIsMove(HEART_DISTANCE, this.lastHeart, point)) this.showClickEffect(point);
       this.ctrl?.playAni('putoff01', false, true);
     });
     // The finger may have left her before it is lifted.
-    for (const kind of ['touchend', 'touchcancel']) on(kind, (point) => this.endTouch(point));
+    for (const kind of ['touchend', 'touchcancel']) on(kind, ({ point }) => this.endTouch(point));
   }
   private endTouch(point: Point): void {
     this.showClickEffect(point);

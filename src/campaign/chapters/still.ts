@@ -69,7 +69,7 @@ export class chaptercontrols extends controls {
   override onLoad(): void {}
   override buildList(): void {}
   override setBeautyCanGetItem(): void {}
-  override lookAtLevel(): void {
+  protected override openLevel(): void {
     void openPanel<pvelevelinfopanel>(this.scene, 'pve/pvelevelinfopanel', this.wakeguidetonext);
   }
 }

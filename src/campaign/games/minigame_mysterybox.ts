@@ -94,7 +94,7 @@ export class minigame_mysterybox extends panelbase<Keeper> {
       const drop = (event: TouchEvent) => {
         event.stopPropagation();
         this.lift(node, false);
-        this.push(this.pieces[i], getDirection(pSub(event.point, event.begin), SWIPE));
+        if (!event.isTap) this.push(this.pieces[i], getDirection(pSub(event.point, event.begin), SWIPE));
       };
       node.listen('touchstart', lift);
       node.listen('touchend', drop);

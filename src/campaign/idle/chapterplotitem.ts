@@ -1,6 +1,6 @@
 import { getStringValue, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
-import { checkLevelOpen, getCurrentLv, getPveLevelInfo, mirror } from '../../data/datamanager';
+import { checkLevelOpen, getPveLevelInfo } from '../../data/datamanager';
 import { setUserDb } from '../../data/userdata';
 import { Component, type Label } from '../../engine';
 import { PVE_NORMAL } from '../../proto';
@@ -27,7 +27,6 @@ export class chapterplotitem extends Component {
   private reqFight(): void {
     const { chapter, level } = this;
     const key = 1000 * chapter + level;
-    mirror.curUserlv = getCurrentLv();
     if (level > 1 && !getPveLevelInfo(PVE_NORMAL, chapter, level - 1)) return showToast(getTips('levelnotopen'));
     setUserDb('reviewStoryMode', true);
     // Only the story is shown, without the report of the last battle.

@@ -1,7 +1,9 @@
-import { getLastAwardTime, getPveIdleAwardData, mirror } from '../../data/datamanager';
+import { getCurrentLv, getLastAwardTime, getPveIdleAwardData, mirror } from '../../data/datamanager';
 import { setUserDb } from '../../data/userdata';
 import { ask, otherwise } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
+import { Lesson, learn } from '../../shell/lessons';
+import { oweRise } from '../tidings';
 
 /** When the request failed, no panel of awards opens: a new level needn't wait for its end. */
 export const whenNothingCame = otherwise(() => setUserDb('iscollectingidleaward', false));
@@ -15,7 +17,11 @@ export function collectIncome(onOk: () => void): boolean {
   setUserDb('trycollectidleexp', amounts);
   // A level that this brings is celebrated after its awards.
   setUserDb('iscollectingidleaward', true);
-  mirror.canLevelUp = false;
-  ask(cmd.CMD_GET_PVE_IDLE_AWARD, {}, onOk, whenNothingCame);
+  oweRise(getCurrentLv());
+  const onCollected = () => {
+    learn(Lesson.collect);
+    onOk();
+  };
+  ask(cmd.CMD_GET_PVE_IDLE_AWARD, {}, onCollected, whenNothingCame);
   return true;
 }

@@ -1,6 +1,6 @@
 import { caculateTotalPrice } from '../../common/tieredprices';
 import { getBuyTournamentTimesCF, getCommConfInt, getTips } from '../../data/configdata';
-import { checkPveRewardScoreReachLimit, getProfileDb, getServerTime, mirror } from '../../data/datamanager';
+import { checkPveRewardScoreReachLimit, getCurrentLv, getProfileDb, getServerTime } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { DAY, MINUTE } from '../../data/times';
 import { setUserDb } from '../../data/userdata';
@@ -27,6 +27,7 @@ import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
+import { oweRise } from '../tidings';
 import { whenNothingCame } from './collect';
 import type { pveidleawardpanel } from './pveidleawardpanel';
 
@@ -135,9 +136,9 @@ export class pvequickkillpanel extends panelbase {
     void commpanelmanager.showOkCancelPanel(this, getTips('pverewardsysscoreupperlimit'), send);
   }
   private reqQuickKillEvent(): void {
-    mirror.canLevelUp = false;
     // A new level is celebrated when the player has seen what was brought.
     setUserDb('iscollectingidleaward', MAPS.includes(stage.sceneName));
+    oweRise(getCurrentLv());
     const onOk = ({ vawardlist }: Won) => {
       learn(Lesson.sendRunner);
       this.loadInfo();

@@ -81,9 +81,10 @@ test('the first secret letter stays until it has written itself', async () => {
 });
 
 test.each([
-  ['and opens a letter', false, 7],
-  ['past a letter that has just written itself', true, 5],
-])('the guide leads through the book by itself, %s', async (_, hasCome, steps) => {
+  ['and opens a letter', false, 7, false],
+  ['past a letter that has just written itself', true, 5, false],
+  ['and on to the awards where all is closed at once', false, 6, true],
+])('the guide leads through the book by itself, %s', async (_, hasCome, steps, isInHaste) => {
   const game = await onTheWay();
   const { encounters, guide } = getCurrentSceneScript() as pvemainscene;
   if (hasCome) {
@@ -94,7 +95,12 @@ test.each([
   }
   guide.begin(14);
   for (let step = 1; step <= steps; step++) {
-    for (let wait = 0; wait < 10 && !game.node('tochArea'); wait++) await game.run(0.5);
+    for (let wait = 0; wait < 10 && !game.node('tochArea'); wait++) {
+      await game.run(0.5);
+      // Nobody has to read as long as it takes.
+      const cross = ['pveintelligencegetpanel/closetip', 'mainbg/btnclose'].find((name) => isInHaste && game.node(name));
+      if (cross && !game.node('tochArea')) game.tap(cross);
+    }
     expect([step, game.node('tochArea') !== null]).toEqual([step, true]);
     await game.tap('tochArea');
     await game.run(0.6);

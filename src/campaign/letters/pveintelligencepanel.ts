@@ -223,7 +223,8 @@ export class pveintelligencepanel extends panelbase<Father> {
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     const { target } = event;
-    if (target.name === 'btnclose') return this.hide();
+    // Whoever closes the book in the middle of the lesson has read enough: it goes on to the awards.
+    if (target.name === 'btnclose') return void ((this.isNewGuide && this.goOn()) || this.hide());
     if (target === this.btnTakeAll) return this.takeAll();
     const cover = this.covers.findIndex(({ node }) => node === target);
     if (cover >= 0) return this.onCover(cover);
@@ -257,8 +258,12 @@ export class pveintelligencepanel extends panelbase<Father> {
     this.isNewGuide = guided;
   }
   private guideOn(after = 0): void {
-    if (this.isNewGuide) this.scheduleOnce(() => this.map.guide?.goOn(), after);
+    if (this.isNewGuide) this.scheduleOnce(this.goOn, after);
   }
+  private readonly goOn = (): boolean => {
+    this.unschedule(this.goOn);
+    return this.map.guide?.goOn() ?? false;
+  };
   setOutSecretOpen(): void {
     this.choose(Page.Secret);
   }

@@ -34,6 +34,7 @@ import { showScene } from '../../shell/navigation';
 import { checkRandom } from '../../shell/numbers';
 import { showToast } from '../../shell/toasts';
 import { freeRuns } from '../idle/outputs';
+import { setOut, settle } from '../tidings';
 
 /** Who launches fights: the campaign's map, on which a fight that nobody needs to watch ends at once, or a lost battle. */
 export interface FightHost extends Component {
@@ -111,10 +112,8 @@ export function reqFight(map: FightHost): void {
   const pass = checkLevelOpen(PVE_NORMAL, chapter, level);
   const needed = Number(row.open_lv) || 0;
   if (!pass && needed > getCurrentLv()) return tellTheWay(map, needed);
-  // A new level won in this fight is celebrated after it, back on the map.
-  mirror.canLevelUp = true;
+  setOut();
   setUserDb('reviewStoryMode', false);
-  mirror.curUserlv = getCurrentLv();
 
   const place = { mapid: chapter, levelid: level, fighttype: FightType.Pve, plotid: Number.parseInt(row.plot, 10) || 0 };
   const enter = (scene: string, data: object) => showScene(scene, { fromscene: MAP, type: 0, result: chapter, data }, true);
@@ -141,7 +140,7 @@ export function reqFight(map: FightHost): void {
   mirror.pvetype = PVE_NORMAL;
   ask(cmd.CMD_PK_PVE_LVL, { imaptype: PVE_NORMAL, imapid: chapter, ilvl: level }, onOk, {
     onFail({ shresultid }) {
-      mirror.canLevelUp = false;
+      settle();
       if (shresultid !== RET_INVALIDPARAM) return;
       // The server is at another level than the client: the map is entered anew with what it has told.
       setPveStepValue(key);

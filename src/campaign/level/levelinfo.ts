@@ -19,7 +19,7 @@ import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { registeNotificationCenter } from '../../data/notification';
 import { makeApproxTimeString } from '../../data/times';
 import { userEvent } from '../../data/userevent';
-import { type Button, type ClickEvent, type Label, moveBy, type Node, repeat, sequence } from '../../engine';
+import { type Button, type Label, moveBy, type Node, repeat, sequence } from '../../engine';
 import {
   COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP,
   COMMCONF_PK_UI_TO_BE_STRONG_OPEN_MAP,
@@ -39,7 +39,7 @@ import { type FightHost, reqFight } from './fightlaunch';
 /** How often the way to a quick level is pointed out. */
 const HINTS = 3;
 
-type Map = FightHost & PanelOwner & { readonly inguidemode: boolean };
+type Map = FightHost & PanelOwner;
 export interface Stage {
   readonly chapter: number;
   readonly level: number;
@@ -182,9 +182,6 @@ export abstract class levelinfo extends panelbase<Map> {
     btnFastLvUp: () => this.levelUpFast(this.map!),
     btnwinaward: () => this.buildAward(),
   };
-  override onBtnClick(event: ClickEvent): void {
-    if (this.map && !this.map.inguidemode) super.onBtnClick(event);
-  }
   private buildAward(): void {
     const awardList = firstDrops(this.current);
     if (!awardList.length) return;

@@ -29,7 +29,7 @@ export class pvebeautylistitem extends Component {
       this.isHeld = false;
       this.scheduleOnce(() => this.hold(point), LONG);
     });
-    for (const end of ['touchend', 'touchcancel', 'touchmove']) this.node.listen(end, () => this.release());
+    for (const end of ['touchend', 'touchcancel']) this.node.listen(end, () => this.release());
   }
   private hold(point: Point): void {
     this.isHeld = true;

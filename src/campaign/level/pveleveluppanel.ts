@@ -10,6 +10,7 @@ import { postEffect } from '../../shell/music';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
 import type { simpleani } from '../../shell/widgets/simpleani';
+import { endRise } from '../tidings';
 import type { pvelvuptaskitem } from './pvelvuptaskitem';
 
 const SHOWN = 3;
@@ -48,6 +49,7 @@ const unroll = (seconds: number, height: number) =>
 /** The player has risen: from which level to which, and what opens next. */
 export class pveleveluppanel extends panelbase {
   override bHideClickOut = true;
+  protected override readonly appearsWhole = true;
   tasknode!: Node;
   beforelvlab!: Label;
   curlvLab!: Label;
@@ -83,8 +85,6 @@ export class pveleveluppanel extends panelbase {
     this.curOpenSysLv = 0;
     this.beforelvlab.text = String(before);
     this.curlvLab.text = String(now);
-    postEffect('systemunlock', true);
-    this.aninode.playAni('shengji');
 
     const levels: number[] = [];
     for (let level = before + 1; level < getRowNum('userLevel') && levels.length < SHOWN; level++)
@@ -117,7 +117,12 @@ export class pveleveluppanel extends panelbase {
     underbg.height = CLOSED;
     underbg.y = height / 2;
 
+    const begin = call(() => {
+      postEffect('systemunlock', true);
+      this.aninode.playAni('shengji');
+    });
     const moment = new Moment(this.lanterns)
+      .at(0, this.aninode.node, begin)
       .at(0.04, lamp, open(0.34, LIT))
       .at(0.1, underbg, fadeIn(0.3))
       .at(0.12, hero.node, fadeIn(0.14))
@@ -143,6 +148,7 @@ export class pveleveluppanel extends panelbase {
         shower(),
         call(() => {
           this.isTold = true;
+          endRise();
         }),
       )
       .at(UNROLLS, underbg, unroll(0.14 + STEP * rows.length, height))

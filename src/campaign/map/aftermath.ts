@@ -1,30 +1,35 @@
 import { isDue, POSTER_STEP } from '../../city/steps';
-import { getAllData, getCommConfInt, getNumberValue, getRowObject, getStringValue } from '../../data/configdata';
-import { getCurrentLv, getSchoolEvent, mirror } from '../../data/datamanager';
+import { getCommConfInt, getNumberValue } from '../../data/configdata';
+import { getCurrentLv, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { GXMusic } from '../../data/gxmusic';
-import { isPast, isRoadBare } from '../../data/mirror/progress';
+import { isRoadBare } from '../../data/mirror/progress';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { COMMCONF_WANTED_POSTER_OPEN_LV, PK_RET_WIN, TASK_TYPE_KILL_GOD, TASK_TYPE_MAIN, TASK_TYPE_PVE_PK } from '../../proto';
-import { hasJustLearned, isChapterEnding, isLearned, learn } from '../../shell/lessons';
+import { stage } from '../../engine';
+import { COMMCONF_WANTED_POSTER_OPEN_LV, TASK_TYPE_KILL_GOD, TASK_TYPE_MAIN, TASK_TYPE_PVE_PK } from '../../proto';
+import { hasJustLearned, isLearned } from '../../shell/lessons';
 import { audiomanager } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
 import { nameOf, openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
+import { shell } from '../../shell/shell';
 import { isMilestoneReached } from '../campaign.dots';
 import type { pveconfidantepanel } from '../confidantes/pveconfidantepanel';
 import type { pveleveluppanel } from '../level/pveleveluppanel';
+import { beautyToCome, forgetOpenings, isOut, openingsToTell, oweLesson, oweRise, riseToTell, settle } from '../tidings';
 import { concern } from './concern';
-import { keepSheet, takeSheet } from './sheets';
+import { MAP_GUIDE } from './guide';
+import { forgetSheet, nextSheet } from './sheets';
 
 const LEVEL_UP = 'pve/pveleveluppanel';
-/** Leads into the first secret territory, which lies on this map. */
-const MAP_GUIDE = 38;
 const posterLevel = (): number => getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
-const hasLevel = (chapter: number, level: number): boolean => getRowObject('pvelevel', 1000 * chapter + level) !== null;
 const POP_UP = 0.5;
+/** Seconds without anything that comes or goes after which nobody waits any longer. */
+const PATIENCE = 3;
+/** Seconds in which one has seen what is announced. */
+const READ = 1;
 /** The slayer god's entrance. */
 const KILL_GOD = 520;
 /** Panels in which a main task may have been done. */
@@ -53,65 +58,85 @@ type Step = () => boolean;
 export class aftermath extends concern {
   private steps: Step[] = [];
   /** What must be over before the next step: a panel's name, or one of these. */
-  private awaited: string | null = null;
+  private awaited: string | null = 'entry';
+  private stirredAt = stage.time;
   /** Something has come up by itself in this visit. */
   private hasTold = false;
   /** An award for levels waits for a finger, and the sheets for that. */
   private isHeldBack = false;
-  /** The level before the one that has just been celebrated. */
-  private beforeunlocklv: number | null = null;
-  /** Came while idle income was being collected. */
-  private delayed: LevelUp | null = null;
+  /** A new level came while idle income was being collected. */
+  private isDelayed = false;
   /** A new level is told, or about to be. */
   isCelebrating = false;
   /** The way into a new land opens. Whoever were sent elsewhere now would never hear what has come with it. */
   isEnteringLand = false;
-  /** Features that have been announced in this visit. */
-  private readonly told = new Set<string>();
 
   override onLoad(): void {
     registeNotificationCenter(userEvent.gotbeautyhide, this.onRevealed, this);
     registeNotificationCenter(userEvent.showlevelup, this.onLevelUp, this);
-    registeNotificationCenter(userEvent.changescene, this.keepForLater, this);
-  }
-  /** Whoever hurries on before the awards were shown hears of his new level when he is back. */
-  private keepForLater(): void {
-    if (this.delayed) Object.assign(mirror, { canLevelUp: true, curUserlv: this.delayed.beforeLv });
-    this.delayed = null;
   }
   /** Something is being shown, and more may come. */
   get isBusy(): boolean {
     return this.awaited !== null;
   }
+  /**
+   * More is about to be told, and whoever fought on now would hear it late. Nobody is held up for long, though: something
+   * may have failed, or the player has left a lesson.
+   */
+  get isTelling(): boolean {
+    return (this.isBusy || this.scene.guide.isBetweenSteps) && stage.time < this.stirredAt + PATIENCE;
+  }
+  /** Something has the map for itself: what was asked for before is out of date. */
+  get isOnStage(): boolean {
+    return stage.veils.length > 0 || this.awaited === 'beauty' || this.scene.guide.isShowing() || shell.ChangeScene;
+  }
+  /** Something has come or gone. */
+  stir(): void {
+    this.stirredAt = stage.time;
+  }
 
   // ---- the steps
 
+  /** All stands. */
+  arrive(): void {
+    settle();
+    this.awaited = null;
+    this.stir();
+  }
   /** A beauty won in the battle presents herself before anything else. */
   introduce(gotbeatyid: number): void {
     this.awaited = 'beauty';
     postEvent(userEvent.gotbeauty, { gotbeatyid, canPveShow: true });
   }
   begin(): void {
-    this.beforeunlocklv = null;
     this.steps = [
       this.moveLight,
       this.celebrate,
       this.seekCompany,
       this.manageSysOpen,
-      this.guideOn,
+      () => this.guideOn(),
       this.fillLineUp,
       this.showSheet,
     ];
     this.hasTold = false;
-    this.noteSheets();
     if (!this.isBusy) this.next();
   }
-  /** The first battles lead straight back, and some hurry on before they have heard it: a new level is still owed. */
+  /** The first battles lead straight back, and some hurry on or close the page before they have heard everything. */
   catchUp(): void {
-    this.steps = [this.celebrate, this.seekCompany, this.manageSysOpen, this.giveOwedLesson, this.fillLineUp, this.showSheet];
+    const beauty = beautyToCome();
+    if (beauty) this.introduce(beauty);
+    this.steps = [
+      this.celebrate,
+      this.seekCompany,
+      this.manageSysOpen,
+      () => this.guideOn(true),
+      this.fillLineUp,
+      this.showSheet,
+    ];
     if (!this.isBusy) this.next();
   }
   private next(): void {
+    this.stir();
     this.awaited = null;
     while (this.steps.length && !this.isBusy) this.steps.shift()!.call(this);
   }
@@ -129,17 +154,15 @@ export class aftermath extends concern {
   }
   /** The avatar stands before his next level. */
   readonly manageLeveUpOpen = (): void => {
-    const { controls } = this.scene;
     this.isEnteringLand = false;
     this.over('light');
-    // What the battle has brought comes before what a hasty finger has asked for.
-    if (this.isBusy) controls.forget();
-    else controls.grant();
   };
 
   /** All of its steps have been seen, not only one. */
   onLessonOver(): void {
-    this.over('newguide');
+    // What it has brought may be a new level.
+    if (this.isCelebrating && this.awaited === 'newguide') this.awaited = 'level';
+    else this.over('newguide');
   }
   private moveLight(): boolean {
     const moves = this.scene.progress.managePvelightAni();
@@ -147,12 +170,8 @@ export class aftermath extends concern {
     return moves && this.after('light');
   }
   private celebrate(): boolean {
-    const { canLevelUp, curUserlv: beforeLv } = mirror;
-    const curLv = getCurrentLv();
-    mirror.canLevelUp = false;
-    mirror.curUserlv = curLv;
-    if (!canLevelUp || beforeLv >= curLv) return false;
-    this.showLevelUpPanel({ beforeLv, curLv });
+    if (!riseToTell()) return false;
+    this.showLevelUpPanel();
     return this.after('pveleveluppanel');
   }
   /** Nobody gets far alone: after his first battles the newcomer is led to the market, and after another one to the posters. */
@@ -163,55 +182,32 @@ export class aftermath extends concern {
     showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: POSTER_STEP });
     return true;
   }
+  /** What is being announced. */
+  private opened: readonly number[] = [];
   /** Features that the new level or the battle has opened. */
   private manageSysOpen(): boolean {
-    const { challengeData: next, progress } = this.scene;
-    const opened = Object.keys(getAllData('pvesysopen')).filter((id) => {
-      if (this.told.has(id)) return false;
-      const level = getNumberValue('pvesysopen', id, 'open_lvl');
-      // What opens at this level has a lesson of its own.
-      if (level === posterLevel()) return false;
-      if (this.beforeunlocklv !== null && level > this.beforeunlocklv && level <= getCurrentLv()) return true;
-      const stage = getStringValue('pvesysopen', id, 'open_map').split('|').map(Number);
-      if (!progress.hasMovedOn || stage.length !== 2) return false;
-      const [chapter, won] = stage;
-      const isLast = !hasLevel(chapter, won + 1);
-      return next.chapter === (isLast ? chapter + 1 : chapter) && next.level === (isLast ? 1 : won + 1);
-    });
+    const opened = openingsToTell();
     if (!opened.length) return false;
-    for (const id of opened) this.told.add(id);
+    this.opened = opened;
     // This entrance is shown once its tasks are known, and the battle has just brought them.
     if (opened.some((id) => getNumberValue('pvesysopen', id, 'guideScene') === KILL_GOD))
       this.scene.reqTaskInfo(TASK_TYPE_KILL_GOD);
-    this.later('common/communlockpanel', opened.map(Number));
+    this.later('common/communlockpanel', opened);
     return this.after('communlockpanel');
   }
-  private guideOn(): boolean {
-    return this.scene.guide.judgeCanGuide() && this.after('newguide');
-  }
-  /** A new level may have led into the city, to a lesson of its own, before that of the battle was heard. */
-  private giveOwedLesson(): boolean {
-    return getUserDb('pkReport')?.shpkret === PK_RET_WIN && this.scene.guide.judgeCanGuide(true) && this.after('newguide');
+  private guideOn(fromCity = false): boolean {
+    return this.scene.guide.judgeCanGuide(fromCity) && this.after('newguide');
   }
   private fillLineUp(): boolean {
     // The lesson is over when the line-up's panel closes.
     return this.scene.guide.offerPlace() && this.after('pvelinepanel');
   }
-  private noteSheets(): void {
-    const { challengeData, progress } = this.scene;
-    const { chapter, level } = challengeData;
-    // From the third land on income grows with each new one.
-    const isOld = () => isPast({ chapter, level });
-    if (progress.hasMovedOn && level === 1 && chapter >= 3) keepSheet({ path: 'pve/pveprofitpanel', values: [chapter], isOld });
-    // On the way somebody told of something that has happened at the schools.
-    const heard = getUserDb('pveLevelOut')?.vtriggersectevent.splice(0) ?? [];
-    if (heard.length) keepSheet({ path: 'schools/schooleventtipspanel', isOld: () => !getSchoolEvent()?.length });
-  }
+  /** None comes while an award waits for a finger: it would take the tap. */
   private showSheet(): boolean {
     this.isHeldBack = isMilestoneReached();
-    const sheet = this.hasTold ? undefined : takeSheet();
+    const sheet = this.hasTold || this.isHeldBack ? undefined : nextSheet();
     if (!sheet) return false;
-    this.later(sheet.path, ...(sheet.values ?? []));
+    this.later(sheet.path, sheet.chapter);
     return this.after(nameOf(sheet.path));
   }
   /** He has a moment to spare. */
@@ -233,15 +229,17 @@ export class aftermath extends concern {
   private onLevelUp({ data }: BusEvent<LevelUp>): void {
     this.scene.showProgress();
     // A level won in a battle is celebrated when the player is back on the map.
-    if (mirror.canLevelUp) return;
-    if (getUserDb('iscollectingidleaward')) this.delayed = data;
-    else this.showLevelUpPanel(data);
+    if (isOut()) return;
+    oweRise(data.beforeLv);
+    if (getUserDb('iscollectingidleaward')) this.isDelayed = true;
+    else this.showLevelUpPanel();
   }
-  private showLevelUpPanel({ beforeLv, curLv }: LevelUp): void {
-    this.beforeunlocklv = beforeLv;
+  private showLevelUpPanel(): void {
+    const beforeLv = riseToTell();
+    if (!beforeLv) return;
     audiomanager.playSound(GXMusic.UpgradeLv, false, 1);
     this.isCelebrating = true;
-    void openPanel<pveleveluppanel>(this.scene, LEVEL_UP, beforeLv, curLv).then((panel) => {
+    void openPanel<pveleveluppanel>(this.scene, LEVEL_UP, beforeLv, getCurrentLv()).then((panel) => {
       if (panel) return;
       this.isCelebrating = false;
       this.over('pveleveluppanel');
@@ -249,7 +247,7 @@ export class aftermath extends concern {
   }
   /** Whether it was there to be hidden. */
   hideLevelUpPanel(): boolean {
-    this.delayed = null;
+    this.isDelayed = false;
     this.isCelebrating = false;
     const panel = panelOf<panelbase>(this.scene, LEVEL_UP);
     if (!panel?.isShowing()) return false;
@@ -261,28 +259,32 @@ export class aftermath extends concern {
     this.isCelebrating = false;
     const level = panelOf<pveleveluppanel>(this.scene, LEVEL_UP)?.curOpenSysLv ?? 0;
     const guide = (level && getNumberValue('userLevel', level, 'guide_id')) || 0;
-    if (guide !== MAP_GUIDE || isChapterEnding() || isLearned(MAP_GUIDE))
-      return this.awaited === 'pveleveluppanel' ? this.next() : void this.manageSysOpen();
-    this.steps = [];
-    this.awaited = null;
+    if (guide === MAP_GUIDE && !isLearned(MAP_GUIDE)) oweLesson(MAP_GUIDE);
+    // What a level has opened that no battle has brought follows whatever is being told.
+    if (this.awaited === 'pveleveluppanel') return this.next();
+    this.steps.unshift(this.manageSysOpen, () => this.guideOn(true));
+    this.awaited ??= 'level';
     // The panel whose award brought the new level may still be open.
-    this.whenFree(() => {
-      this.scene.guide.begin(guide);
-      // Marked as learned, so that the city doesn't send the player here for it once more.
-      learn(guide);
-    });
+    this.whenFree(() => this.over('level'));
   }
 
   // ---- panels close
 
+  /** What stands there is told. */
+  onPanelPopped(name: string): void {
+    this.stir();
+    if (name === 'communlockpanel') this.scheduleOnce(() => forgetOpenings(this.opened), READ);
+    forgetSheet(name);
+  }
   onPanelClosed(name: string): void {
+    this.stir();
     if (name === 'pveleveluppanel') this.onLevelUpClosed();
     // One of its medals may have opened another panel: the next step waits until that is closed.
     else if (name === 'communlockpanel') this.whenFree(() => this.over(name), POP_UP);
     else if (name !== 'newguide') this.over(name);
-    if (name === 'pveidleawardpanel' && this.delayed) {
-      this.showLevelUpPanel(this.delayed);
-      this.delayed = null;
+    if (name === 'pveidleawardpanel' && this.isDelayed) {
+      this.isDelayed = false;
+      this.showLevelUpPanel();
     }
     if (name === 'pveresult') this.onResultClosed();
     if (name === 'dialawardpanel' && this.isHeldBack) this.onMilestoneTaken();

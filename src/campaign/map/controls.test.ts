@@ -2,7 +2,9 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { getServerTime, mirror } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
+import { setUserDb } from '../../data/userdata';
 import { input, type Point, stage } from '../../engine';
+import { PK_RET_WIN, type TPKReport } from '../../proto';
 import type { pvemainscene } from './pvemainscene';
 
 afterEach(() => vi.restoreAllMocks());
@@ -64,16 +66,18 @@ test('a tap while the way into a new land opens counts when the avatar is there'
   const game = await play({ level: 45, chapter: 4, stage: 1 });
   await game.go('PveMainScene');
   await game.run(2);
-  const { aftermath } = map();
-  aftermath.isEnteringLand = true;
+  map().isFromeFight = true;
+  Object.assign(mirror, { oldPassChapter: 3, oldPassLevel: 10 });
+  setUserDb('pkReport', { shpkret: PK_RET_WIN } as TPKReport);
+  map().aftermath.begin();
+  await game.run(1);
   await game.tap('lookbtn');
   expect(game.node('pvelevelinfonewpanel')).toBeNull();
-  aftermath.manageLeveUpOpen();
-  await game.run(1);
+  await game.run(3);
   expect(game.node('pvelevelinfonewpanel')).not.toBeNull();
 });
 
-test('two fingers measure the map; a third, or one on a button, moves nothing, and the last one drags on', async () => {
+test('two fingers measure the map; one that taps, a third, or one on a button moves nothing, and the last one drags on', async () => {
   const game = await play({ level: 30, chapter: 4, stage: 6 });
   await game.go('PveMainScene');
   await game.run(2);
@@ -89,6 +93,8 @@ test('two fingers measure the map; a third, or one on a button, moves nothing, a
   touch('move', 1, city, 50);
   expect([camera.zoomRatio, camera.isFollow()]).toEqual([1, false]);
   touch('start', 2, free);
+  touch('move', 2, free, 9);
+  expect(camera.zoomRatio).toBe(1);
   touch('move', 1, city, 0);
   const zoom = camera.zoomRatio;
   expect(zoom).toBeLessThan(1);

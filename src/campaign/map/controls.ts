@@ -32,8 +32,6 @@ const PLACES: Partial<Record<CityClickValue, number>> = {
 };
 /** The town of discarded puppets lies in this land, and opens at a level. */
 const TOWN = { chapter: 3, level: COMMCONF_JIGUANCHENG_OPEN_LV };
-const DRAG = 2;
-const TAP = 10;
 const NEAR = 20;
 const SCALES = [0.5, 1] as const;
 /** Nobody waits longer for the next fight. */
@@ -65,13 +63,10 @@ export class controls extends concern {
   private target: CityClickValue = CityClick.None;
   /** What a hasty finger has asked for too early. */
   private wish: (() => void) | null = null;
-  private dragging = false;
-  private pinching = false;
 
   // ---- fingers
 
   override onLoad(): void {
-    this.node.listen('touchstart', () => this.touch());
     this.node.listen('touchmove', (event: TouchEvent) => this.drag(event));
     this.node.listen('touchend', (event: TouchEvent) => this.lift(event));
   }
@@ -80,11 +75,8 @@ export class controls extends concern {
     const isOnLand = (target: Node | null) => target === this.node || (target && this.scene.land.node.contains(target));
     return [...input.touches].filter(([, { target }]) => isOnLand(target)).map(([id, { last }]) => [id, last]);
   }
-  /** A city may keep the end of a touch to itself, so each new one begins afresh. */
-  private touch(): void {
-    if (input.touches.size === 1) this.dragging = this.pinching = false;
-  }
-  private drag({ id, point, previous, begin }: TouchEvent): void {
+  private drag({ id, point, previous, isTap }: TouchEvent): void {
+    if (isTap) return;
     const { fingers } = this;
     const place = fingers.findIndex(([finger]) => finger === id);
     const { cpntCamera, canTravelMove } = this.scene;
@@ -94,17 +86,13 @@ export class controls extends concern {
       if (place < 2) this.pinch(fingers[1 - place][1], previous, point);
       return;
     }
-    const isFar = Math.abs(point.x - begin.x) > DRAG || Math.abs(point.y - begin.y) > DRAG;
-    if (!this.dragging && !isFar) return;
-    this.dragging = true;
     // Once the map is dragged, the city below the finger doesn't get the tap.
-    if (Math.hypot(point.x - begin.x, point.y - begin.y) > TAP) input.capture(id, this.node);
+    input.capture(id, this.node);
     cpntCamera.setStopFollow(true);
     cpntCamera.moveOffset({ x: point.x - previous.x, y: point.y - previous.y });
   }
   /** The map grows as two fingers part. */
   private pinch(other: Point, from: Point, to: Point): void {
-    this.pinching = true;
     for (const [id] of this.fingers) input.capture(id, this.node);
     const apart = (at: Point) => Math.hypot(at.x - other.x, at.y - other.y);
     this.scaleBackground((this.scene.cpntCamera.zoomRatio * apart(to)) / Math.max(1, apart(from)));
@@ -113,8 +101,7 @@ export class controls extends concern {
     this.scene.cpntCamera.setZoom(Math.min(SCALES[1], Math.max(SCALES[0], scale)));
   }
   /** A tap on the land lets the avatar go on, but nothing opens when he arrives. */
-  private lift({ point, begin }: TouchEvent): void {
-    const isTap = !this.dragging && !this.pinching && Math.hypot(point.x - begin.x, point.y - begin.y) <= TAP;
+  private lift({ isTap }: TouchEvent): void {
     if (isTap && !this.mapautomove) this.forget();
   }
   /** The player has something else in mind. */
@@ -144,22 +131,32 @@ export class controls extends concern {
 
   /** Sends the avatar to a city; what it has to offer opens when he arrives. */
   goTo(place: CityClickValue): void {
+    this.heed(() => this.walkTo(place));
+  }
+  walkTo(place: CityClickValue): void {
     const { scene } = this;
-    if (scene.aftermath.isEnteringLand) {
-      this.wish = () => this.goTo(place);
-      return;
-    }
     this.target = place;
     const city = scene.land.placeOf(PLACES[place] ?? scene.curPassChapter);
     const at = { x: city.x + BESIDE_CITY.x, y: city.y + BESIDE_CITY.y };
     this.findPlayer(() => this.clickEvent(at));
   }
-  /** Does what was asked for too early, unless something else has come up meanwhile. */
-  grant(): void {
-    const { wish, canChallenge } = this;
-    if (!canChallenge) return;
+  /** What the player asks for while more is about to be told has to wait. */
+  private heed(wish: () => void): void {
+    if (this.scene.aftermath.isTelling) this.wish = wish;
+    else wish();
+  }
+  get isAwaited(): boolean {
+    return this.wish !== null;
+  }
+  /** What was asked for too early is done as soon as possible, unless something else has come up meanwhile. */
+  override update(): void {
+    const { wish } = this;
+    if (!wish) return;
+    const { aftermath } = this.scene;
+    const { isOnStage } = aftermath;
+    if (!isOnStage && (!this.canChallenge || aftermath.isTelling)) return;
     this.wish = null;
-    if (!stage.veils.length) wish?.();
+    if (!isOnStage) wish();
   }
   /** The avatar has seen something, and forgets where he was going. */
   halt(): void {
@@ -221,14 +218,13 @@ export class controls extends concern {
     const { chapter, level } = scene.challengeData;
     const kind = getNumberValue('pvelevel', 1000 * chapter + level, 'lvl_type');
     if (kind !== LevelKind.Boss || getIsFastChallenge()) return reqFight(scene);
-    this.lookAtLevel();
+    this.openLevel();
   }
   /** Who waits there, and in which order one's own people go. */
   lookAtLevel(): void {
-    if (this.scene.aftermath.isEnteringLand) {
-      this.wish = () => this.lookAtLevel();
-      return;
-    }
+    this.heed(() => this.openLevel());
+  }
+  protected openLevel(): void {
     const drops = Object.entries(getDropItem() ?? {}).map(([id, count]) => makeCommAward(Number(id), count));
     void openPanel<pvelevelinfonewpanel>(this.scene, LEVEL_PANEL, drops, this.canChallenge, this.wakeguidetonext);
   }
@@ -260,7 +256,6 @@ export class controls extends concern {
     const stand = () => {
       this.canChallenge = true;
       then();
-      this.grant();
     };
     if (wait) this.scheduleOnce(stand, wait);
     else stand();

@@ -17,6 +17,7 @@ import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import type { pveeventpanel4 } from '../games/pveeventpanel4';
 import type { pveeventpanel5 } from '../games/pveeventpanel5';
+import { takeStep } from '../tidings';
 import type { boxappraiserselectpanel } from '../travel/boxappraiserselectpanel';
 import type { conversation } from '../travel/conversation';
 import { appraisals, games, isBox, isLetter, puzzles } from '../travel/games';
@@ -79,8 +80,7 @@ export class encounters extends concern {
    * next city.
    */
   judgeCurLvCanTravel(): void {
-    const { hasMovedOn } = this.scene.progress;
-    if (!hasMovedOn || !isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_OPEN_MAP)) return;
+    if (!takeStep() || !isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_OPEN_MAP)) return;
     const [chapter, level] = getCommConf(proto.COMMCONF_TRAVEL_GRID_OPEN_MAP).split(':').map(Number);
     const { curPassChapter, curPassLevel } = this.scene;
     const isFirst = curPassChapter === chapter && curPassLevel === level + 1;

@@ -5,15 +5,7 @@ import { ownOnlineGift } from '../../city/onlinegift';
 import { innerguide, inPanel, type Lessons, type Step } from '../../common/innerguide';
 import { getCommConf, getNumberValue } from '../../data/configdata';
 import { ATT_TYPE } from '../../data/constants';
-import {
-  getCurIdle,
-  getGuideValue,
-  getProfileDb,
-  isSuperFirstChargeEnable,
-  ownBeauties,
-  ownGenerals,
-  setGuideValue,
-} from '../../data/datamanager';
+import { getCurIdle, getGuideValue, ownBeauties, ownGenerals, setGuideValue } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { getUserDb } from '../../data/userdata';
 import { pupils } from '../../generals/dues';
@@ -27,7 +19,18 @@ import {
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { hasJustLearned, isChapterEnding, isLearned, Lesson } from '../../shell/lessons';
+import {
+  beginLesson,
+  begunLessons,
+  endLesson,
+  hasJustLearned,
+  isChapterEnding,
+  isCutOff,
+  isLearned,
+  Lesson,
+  learn,
+  seenOf,
+} from '../../shell/lessons';
 import { showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { pverewardsyspanel } from '../bounties/pverewardsyspanel';
@@ -37,13 +40,12 @@ import type { pvequickkillpanel } from '../idle/pvequickkillpanel';
 import { countSecretLetters, FIRST_SOURCE, firstToShow } from '../letters/letters';
 import type { pveintelligencepanel } from '../letters/pveintelligencepanel';
 import { LevelKind, reqFight } from '../level/fightlaunch';
+import { forgetLesson, lessonsToGive } from '../tidings';
 import { CityClick } from './places';
 import type { pvemainscene } from './pvemainscene';
 import { keepSheet } from './sheets';
 
 const LINE_UP = 'pve/pvelinepanel';
-/** Buttons of the map don't answer so long after a step. */
-const REST = 0.3;
 
 type Deed = (map: pvemainscene) => unknown;
 
@@ -91,6 +93,8 @@ const knowsTasks = () => (getUserDb('maintaskinfo')?.itaskid ?? 0) > 1;
 const needsNoTask = (map: pvemainscene) => map.curPassChapter === 1 || knowsTasks() || hasOpenTask();
 const takeMilestone: Step<pvemainscene> = { at: 'btnGet', fleeting: true, awaits: (map) => map.progress.takeMilestone() };
 
+/** Leads into the first secret territory, which lies on this map. */
+export const MAP_GUIDE = 38;
 /** The first and the second land begin with a journey. */
 const Arrival = { First: 2, Second: 7 } as const;
 
@@ -100,9 +104,13 @@ const beginsAtOnce = ({ challengeData: { chapter, level } }: pvemainscene): bool
 const beginFight: Step<pvemainscene> = { at: 'confirmbtn', isVain: beginsAtOnce, run: fight };
 
 const lessons: Lessons<pvemainscene> = {
-  [Arrival.First]: [{ at: marker, run: (map) => map.controls.goTo(CityClick.Level) }],
+  [Arrival.First]: [{ at: marker, run: (map) => map.controls.walkTo(CityClick.Level) }],
   4: [
-    { at: 'chapteridleitem/getbtn', awaits: (map) => getCurIdle() > 0 && map.idle.collect() },
+    {
+      at: 'chapteridleitem/getbtn',
+      isVain: () => isLearned(Lesson.collect),
+      awaits: (map) => getCurIdle() > 0 && map.idle.collect(),
+    },
     // This step is left out: the panel of the new level tells the same.
     { isVain: () => true },
     { at: marker, run: enterLevel },
@@ -194,7 +202,7 @@ const lessons: Lessons<pvemainscene> = {
     { at: 'pverewardsyslinepanel/dispatchbtn', run: inPanel<pverewardsyspanel>(BOUNTIES, (panel) => panel.doDispatch()) },
   ],
   35: [{ at: 'btnGhostvalley', run: () => showScene('GhostValleyScene') }],
-  38: [{ at: 'secretbtn', run: (map) => map.showPvechallengePanel(true) }],
+  [MAP_GUIDE]: [{ at: 'secretbtn', run: (map) => map.showPvechallengePanel(true) }],
   39: [{ at: 'closebtn', isVain: needsNoTraining, run: toCity(21) }],
   47: [takeMilestone, { isVain: () => ownBeauties().some(({ igeneralinsid }) => igeneralinsid), run: toGenerals(6) }],
   48: [
@@ -231,14 +239,10 @@ const choices = [
   { guideId: 54, chapter: 1, level: 3 },
 ];
 
-/** Whether any of its steps has been seen. */
-const isDone = (guideId: number): boolean =>
-  Object.keys(getProfileDb()?.stsysguiderecorddb?.msysguiderecord ?? {}).some((id) => Math.floor(Number(id) / 100) === guideId);
+const isDone = (guideId: number): boolean => seenOf(guideId) > 0;
 
 /** Leads new players over the map. */
 export class guide extends innerguide<pvemainscene> {
-  /** Buttons of the map don't answer between two steps. */
-  inguidemode = false;
   /** A guide holds the player until it is over. */
   forceguide = false;
 
@@ -292,38 +296,70 @@ export class guide extends innerguide<pvemainscene> {
     if (choice) this.begin(choice);
     return choice > 0;
   }
-  /** After a level: whether one begins that belongs to it. Whoever has just come from the city isn't sent back there. */
+  /**
+   * Whether a lesson begins: one that has been cut off, or one that belongs to a level. Whoever has just come from the city
+   * isn't sent back there.
+   */
   judgeCanGuide(fromCity = false): boolean {
     const isNoTime = isChapterEnding() || (fromCity && hasJustLearned());
-    const result = getUserDb('pkReport')?.shpkret || PK_RET_NOTOVER;
-    const { chapter, level } = this.scene.challengeData;
-    const key = result === PK_RET_WIN ? levelBefore(chapter, level) : 1000 * chapter + level;
-    const guideId = getNumberValue('pvelevelguide', key, 'guide_id') || 0;
-    const isDue = (getNumberValue('pvelevelguide', key, 'pk_ret') & result) !== 0;
-    if (guideId > 0 && isDue && !isNoTime && !isDone(guideId) && !this.stepAt(guideId, 1).isVain?.(this.scene)) {
-      if (!cityGuides[guideId]) {
-        this.begin(guideId);
-        return true;
-      }
+    const [guideId, step] = (!isNoTime && this.nextLesson()) || [0];
+    if (guideId && !cityGuides[guideId]) {
+      this.begin(guideId, step);
+      return true;
+    }
+    if (guideId) {
+      forgetLesson(guideId);
       const [data, isReady] = cityGuides[guideId];
       if (fromCity || !isReady()) return false;
       showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data }, true);
       return true;
     }
-    this.offerFirstCharge(result, chapter, level);
+    const { chapter, level } = this.scene.challengeData;
+    this.offerFirstCharge(getUserDb('pkReport')?.shpkret || PK_RET_NOTOVER, chapter, level);
     return false;
+  }
+  /** Lessons whose turn comes when they have nothing to show any more are forgotten. */
+  private nextLesson(): [lesson: number, step?: number] | null {
+    const isVain = (step?: Step<pvemainscene>) => step?.isVain?.(this.scene) ?? false;
+    const isUnderWay = (id: number) => this.isOn && id === this.guideid;
+    for (const id of begunLessons().filter((lesson) => lessons[lesson] && !isUnderWay(lesson))) {
+      const steps = lessons[id];
+      const last = steps.at(-1);
+      if (isCutOff(id) && !isLearned(100 * id + steps.length) && !isVain(steps[0])) return [id];
+      // It was to lead elsewhere, and nothing has come of that. Only what points at nothing, or comes first, can be said alone.
+      if (last?.isVain && !isVain(last) && (!last.at || steps.length === 1)) return [id, steps.length];
+      endLesson(id);
+    }
+    for (const id of lessonsToGive()) {
+      if (!isVain(this.stepAt(id, 1)) && !isDone(id)) return [id];
+      forgetLesson(id);
+    }
+    return null;
   }
   /** Once, when the fourth land's last fights turn hard. */
   private offerFirstCharge(result: number, chapter: number, level: number): void {
     const { GUIDE_FIRST_SUPERCHARGE_SHOW: flag } = WAKE_GUIDE_KEY;
     const isHard = (result === PK_RET_WIN && level === 10) || (result === PK_RET_FAIL && level === 9);
     if (chapter !== 4 || !isHard || getGuideValue(flag)) return;
-    const isOld = () => !isSuperFirstChargeEnable();
-    if (getCommConf(COMMCONF_IS_CHARGE_OPEN) !== '0') keepSheet({ path: 'charge/superfirstchargepanel', isOld });
+    if (getCommConf(COMMCONF_IS_CHARGE_OPEN) !== '0') keepSheet('charge/superfirstchargepanel');
     setGuideValue(flag, true);
   }
 
   // ---- from step to step
+
+  private isOn = false;
+  /** A lesson is under way, and no finger stands there. */
+  get isBetweenSteps(): boolean {
+    return this.isOn && !this.isShowing();
+  }
+  override begin(guideId: number, step?: number): void {
+    this.isOn = true;
+    forgetLesson(guideId);
+    beginLesson(guideId);
+    // Marked as learned, so that the city doesn't send the player here for it once more.
+    if (guideId === MAP_GUIDE) learn(guideId);
+    super.begin(guideId, step);
+  }
 
   /** What the guide was waiting for is over, but it has brought a new level, and that has the stage for itself. */
   private isHeldUp = false;
@@ -337,6 +373,7 @@ export class guide extends innerguide<pvemainscene> {
   }
 
   protected override end(): void {
+    this.isOn = false;
     // Whoever has begun it may only now start to wait for it.
     this.scene.scheduleOnce(() => this.scene.aftermath.onLessonOver());
   }
@@ -350,17 +387,5 @@ export class guide extends innerguide<pvemainscene> {
     this.scene.onPanelRemoveEvent(name);
     this.forceguide = false;
     super.onPanelRemoveEvent(name);
-    this.inguidemode = this.goesOn;
-    this.scene.scheduleOnce(() => (this.inguidemode = false), REST);
   }
-}
-
-/** The level that was won last. */
-function levelBefore(chapter: number, level: number): number {
-  let key = 1000 * chapter + level;
-  for (let i = 0; i <= 10; i++) {
-    key = key % 1000 > 1 ? key - 1 : key - 1000 - (key % 1000) + 10;
-    if (getNumberValue('pvelevel', key, 'map_id') > 0) return key;
-  }
-  return key;
 }

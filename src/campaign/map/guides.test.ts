@@ -16,7 +16,6 @@ import {
   ITEMID_MONEY,
   ITEMID_REWARD_POINTS,
   LINEUP_GENERAL_TEAM_PVE,
-  PK_RET_FAIL,
   PK_RET_WIN,
   TASK_STATUS_COMPLETED,
   type TPKReport,
@@ -26,6 +25,7 @@ import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
+import { oweLesson } from '../tidings';
 import type { pvemainscene } from './pvemainscene';
 
 test.each(['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-05'])(
@@ -117,7 +117,7 @@ test('after a defeat only the lesson points, not the lost level as well', async 
   await game.run(2);
   const { guide, progress } = getCurrentSceneScript() as pvemainscene;
   expect(progress.marker()?.getChild('click')).toBeTruthy();
-  setUserDb('pkReport', { shpkret: PK_RET_FAIL } as TPKReport);
+  oweLesson(39);
   // In a scene just entered the finger is still on its way when the lesson begins.
   commonprefabmanager.removeClickGuide(progress.marker());
   resmanager.releaseScenePrefabs();
@@ -130,7 +130,7 @@ test('after a defeat only the lesson points, not the lost level as well', async 
 
 test('a lesson comes with the next visit when a new level has led elsewhere first', async () => {
   const game = await play({ level: 14, chapter: 3, stage: 2 });
-  setUserDb('pkReport', { shpkret: PK_RET_WIN } as TPKReport);
+  oweLesson(33);
   await game.go('PveMainScene');
   await game.run(3);
   expect(game.node('newguide')?.text).toContain('街坊有事相求');
@@ -287,6 +287,9 @@ test('the lesson about the secret territories waits until the runner’s panel i
   await game.run(2);
   expect([game.node('pvequickkillpanel') !== null, game.node('newguide')]).toEqual([true, null]);
   await game.tap('btnclose');
+  await game.run(3.5);
+  expect(game.node('communlockpanel')?.text).toContain('雕影秘境');
+  await game.tap('communlockpanel');
   await game.run(2);
   expect(game.node('newguide')?.text).toContain('秘境');
 });
@@ -349,7 +352,7 @@ test.each([
 
 test.each([0, 1])('the runner is shown while he goes for nothing: %i times', async (ifreetime) => {
   const game = await play({ level: 12, chapter: 2, stage: 6 });
-  setUserDb('pkReport', { shpkret: PK_RET_WIN } as TPKReport);
+  oweLesson(27);
   getProfileDb()!.stquickkilldb!.ifreetime = ifreetime;
   await game.go('PveMainScene');
   await game.run(3);

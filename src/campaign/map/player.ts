@@ -1,11 +1,12 @@
 import { generalFigure } from '../../art/puppet';
+import { getTips } from '../../data/configdata';
 import { MoveDir } from '../../data/constants';
 import { Component, call, type Label, moveTo, type Node, type Point, sequence } from '../../engine';
 import type { spinectrl } from '../../shell/widgets/spinectrl';
 
 const SPEED = { normal: 100, high: 250 };
 /** Seconds, through however many lands the way leads. */
-const LONGEST_WALK = 3;
+const LONGEST_WALK = 2.5;
 const HEIGHT = 180;
 /** Nobody strolls closer to the edge of the map. */
 const EDGE = 130;
@@ -104,10 +105,10 @@ export class player extends Component {
     this.node.stopAllActions();
     this.doMove();
   }
-  /** At its high speed, and faster where the way leads through whole lands. */
+  /** At its high speed, and faster where the way leads through whole lands. Whoever is sent on again doesn't slow down. */
   rushTo(at: Point): void {
-    this.setSpeedToHigh();
-    this.setSpeed(Math.max(this.moveSpeed, Math.hypot(this.node.x - at.x, this.node.y - at.y) / LONGEST_WALK));
+    const pace = Math.max(SPEED.high, this.walking ? this.moveSpeed : 0);
+    this.setSpeed(Math.max(pace, Math.hypot(this.node.x - at.x, this.node.y - at.y) / LONGEST_WALK));
     this.moveToDest([at], false);
   }
   private doMove(): void {
@@ -220,7 +221,7 @@ export class player extends Component {
     if (this.nodeName) this.nodeName.active = true;
   }
   showLevel(level: number | string): void {
-    if (this.lblPlayerLevel) this.lblPlayerLevel.text = `${level}级`;
+    if (this.lblPlayerLevel) this.lblPlayerLevel.text = getTips('lvtips', level);
   }
   setClickCallback(run: (playerUin: string) => void, target: unknown): void {
     this.tapped = { target, run };

@@ -109,8 +109,9 @@ export class progress extends concern {
   /** The clouds part, the camera flies ahead and back, and the avatar sets off into the new land. */
   playCloudUnlockAni(): void {
     const { scene } = this;
-    const { land, cpntCamera, controls, guide, player } = scene;
+    const { aftermath, land, cpntCamera, controls, guide, player } = scene;
     const { chapter, level } = scene.challengeData;
+    aftermath.stir();
     const [from, to] = [land.cityOf(Math.max(1, mirror.oldPassChapter)), land.cityOf(chapter)];
     controls.mapautomove = true;
     // A panel opened now would lie below the first lesson, so nothing can be touched.
@@ -118,20 +119,26 @@ export class progress extends concern {
     cpntCamera.setStopFollow(true);
     land.open(chapter);
     player.node.active = true;
+    // Whoever wants to go on finds his avatar there already.
+    const isHurried = () => controls.isAwaited && !guide.isLeading;
     const walk = () => {
+      aftermath.stir();
       cpntCamera.setStopFollow(false);
       controls.mapautomove = false;
-      player.setCallBack(this, guide.isEnteringSecondLand ? guide.tellOfTheRiver : scene.aftermath.manageLeveUpOpen);
+      if (isHurried()) player.setCurChapterPosition(to);
+      player.setCallBack(this, guide.isEnteringSecondLand ? guide.tellOfTheRiver : aftermath.manageLeveUpOpen);
       player.setNeedCallBack(true);
       player.rushTo(to);
     };
     const look = () => {
+      if (isHurried()) return walk();
       if (!guide.isArriving) return cpntCamera.moveOffsetAni(from, walk);
       controls.mapautomove = false;
       scene.endBlock();
       guide.welcome(true);
     };
     cpntCamera.moveOffsetAni(to, () => {
+      aftermath.stir();
       this.createCurChapterBoss(chapter, level);
       this.scheduleOnce(look, LOOK);
     });

@@ -264,6 +264,7 @@ export class pvemainscene extends scenebase {
   /** All stands: what happens first depends on where the player comes from. */
   private enter(): void {
     const { entryType, entryData, aftermath, encounters, guide, progress } = this;
+    aftermath.arrive();
     if (entryData.gotbeatyid) aftermath.introduce(entryData.gotbeatyid);
     if (!guide.isLeading) {
       const { oldPassChapter, oldPassLevel } = mirror;
@@ -291,6 +292,7 @@ export class pvemainscene extends scenebase {
         this.showPveGiftGotPanel(getUserDb('commawardList') ?? []);
         encounters.clearEventCache();
       }
+      encounters.judgeCurLvCanTravel();
       this.controls.getIsCanChallenge();
       aftermath.catchUp();
     }
@@ -351,15 +353,15 @@ export class pvemainscene extends scenebase {
   // ---- taps
 
   override onBtnClick(event: ClickEvent): void {
-    if (this.guide.inguidemode) return;
     super.onBtnClick(event);
     this.controls.press(event.target);
   }
 
   // ---- what panels over the map ask of it
 
-  onPanelPopEvent(_name: string): void {
+  onPanelPopEvent(name: string): void {
     this.panelIsPoped = true;
+    this.aftermath.onPanelPopped(name);
     this.rivals.pausePlayerNormalMove();
   }
   onPanelRemoveEvent(name: string): void {
@@ -371,9 +373,6 @@ export class pvemainscene extends scenebase {
     this.encounters.onPanelClosed(name);
     this.guide.onPanelClosed(name);
     postEvent(userEvent.pulse);
-  }
-  get inguidemode(): boolean {
-    return this.guide.inguidemode;
   }
   /** Red points follow by themselves; who has changed something hurries them. */
   manageRedPoint(): void {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
-import { getBeautyDb, getPveCurrentLevelData, getTaskInfoByType, mirror } from '../../data/datamanager';
+import { getBeautyDb, getPveCurrentLevelData, getTaskInfoByType } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
 import { postEvent } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
@@ -10,8 +10,9 @@ import { ask } from '../../net/ask';
 import * as proto from '../../proto';
 import { backScene, showScene } from '../../shell/navigation';
 import { chapterplotitem } from '../idle/chapterplotitem';
+import { oweRise } from '../tidings';
 import { levelmark } from './levelmark';
-import { takeSheet } from './sheets';
+import { nextSheet } from './sheets';
 
 /** Taps away whatever is told, and fights until the result stands or the story is over. */
 async function watch(game: Awaited<ReturnType<typeof play>>): Promise<string> {
@@ -211,13 +212,13 @@ test('that a new land pays more is no news once its first level is won', async (
   await game.run(1);
   expect(getPveCurrentLevelData()).toEqual({ chapter: 4, level: 2 });
   for (const task of Object.values(getTaskInfoByType(proto.TASK_TYPE_PVE_PK)!.mtasklist)) task.istatus = proto.TASK_STATUS_OVER;
-  expect(takeSheet()?.path).not.toBe('pve/pveprofitpanel');
+  expect(nextSheet()?.path).not.toBe('pve/pveprofitpanel');
 });
 
 test('whoever has hurried on to his generals hears of his new level when he is back', async () => {
   const game = await play({ level: 12, chapter: 3 });
   await game.go('PveMainScene');
-  Object.assign(mirror, { canLevelUp: true, curUserlv: 11 });
+  oweRise(11);
   await game.go('PetMainScene');
   backScene();
   await game.run(5);

@@ -1,24 +1,29 @@
-import { sessionState } from '../../data/datamanager';
-import { isMilestoneReached } from '../campaign.dots';
+import { getSchoolEvent, isSuperFirstChargeEnable } from '../../data/datamanager';
+import { getLocalUserData, saveLocalUserData } from '../../data/localrecords';
+import { isPast } from '../../data/mirror/progress';
+import { nameOf } from '../../shell/openpanel';
 
-/** What a victory has to tell besides the victory itself: a panel, and what it is shown. */
+/** What a victory may have to tell besides the victory itself, and when there is nothing to tell any more. */
+const isOld = {
+  'pve/pveprofitpanel': (chapter: number): boolean => isPast({ chapter, level: 1 }),
+  'schools/schooleventtipspanel': () => !getSchoolEvent()?.length,
+  'charge/superfirstchargepanel': () => !isSuperFirstChargeEnable(),
+};
 export interface Sheet {
-  readonly path: string;
-  readonly values?: readonly unknown[];
-  /** There is nothing to tell any more. */
-  readonly isOld?: () => boolean;
+  readonly path: keyof typeof isOld;
+  /** The land that it is about, if any. */
+  readonly chapter: number;
 }
 
-const kept = sessionState(() => ({ sheets: [] as readonly Sheet[] }));
+const PLACE = 'sheets';
+const kept = (): Sheet[] => JSON.parse(getLocalUserData(PLACE) ?? '[]') as Sheet[];
+const without = (name: string): Sheet[] => kept().filter(({ path }) => nameOf(path) !== name);
 
-/** Keeps it until the map has room for it. */
-export function keepSheet(sheet: Sheet): void {
-  kept.sheets = [...kept.sheets.filter(({ path }) => path !== sheet.path), sheet];
-}
-/** The one whose turn it is. None comes while an award waits for a finger: it would take the tap. */
-export function takeSheet(): Sheet | undefined {
-  if (isMilestoneReached()) return undefined;
-  const [next, ...others] = kept.sheets.filter(({ isOld }) => !isOld?.());
-  kept.sheets = others;
-  return next;
+/** Keeps it until the map has room for it, however often the player comes back until then. */
+export const keepSheet = (path: Sheet['path'], chapter = 0): void =>
+  saveLocalUserData(PLACE, [...without(nameOf(path)), { path, chapter }]);
+export const nextSheet = (): Sheet | undefined => kept().find(({ path, chapter }) => isOld[path]?.(chapter) === false);
+export function forgetSheet(name: string): void {
+  const others = without(name);
+  if (others.length < kept().length) saveLocalUserData(PLACE, others);
 }

@@ -63,8 +63,6 @@ const values = () => ({
 
   // The campaign fight under way
   pvetype: 0,
-  curUserlv: 0,
-  canLevelUp: false,
   bOpenNewmap: false,
   /** How far the campaign had come when the map was left for a battle. */
   oldPassChapter: 0,

@@ -160,7 +160,7 @@ export class Button extends Component {
     }
   }
   private onTouchMove(event: TouchEvent): void {
-    const isOver = reaches(this.node, event.point);
+    const isOver = event.isTap || reaches(this.node, event.point);
     if (isOver === (this.state === 'pressed')) return;
     if (isOver) this.onTouchStart();
     else this.release();

@@ -26,8 +26,7 @@ export class ScrollView extends Component {
   private offset: Point = { x: 0, y: 0 };
   private speed: Point = { x: 0, y: 0 };
   private glide: { from: Point; to: Point; time: number; seconds: number } | null = null;
-  /** The finger that may come to drag, and the one that does. */
-  private finger = -1;
+  /** The finger that draws it. */
   private dragging = -1;
   private moved: Point = { x: 0, y: 0 };
   private edges = { top: true, bottom: false, left: true, right: false };
@@ -109,34 +108,36 @@ export class ScrollView extends Component {
   }
 
   private onTouchStart(event: TouchEvent): void {
-    // A second finger changes nothing.
     if (this.dragging >= 0) return;
     const runs = this.isRunning();
     this.stopAutoScroll();
-    this.finger = event.id;
-    this.moved = { x: 0, y: 0 };
     if (runs) this.take(event);
   }
   private take(event: TouchEvent): void {
     event.capture(this.node);
     this.dragging = event.id;
   }
+  /** A cell keeps the touch until the finger clearly drags; a list inside a list takes only its own direction. */
+  private isDrawn({ point, begin }: TouchEvent): boolean {
+    const across = this.horizontal ? Math.abs(point.x - begin.x) : 0;
+    const down = this.vertical ? Math.abs(point.y - begin.y) : 0;
+    return Math.max(across, down) * stage.pixels >= TREMBLING;
+  }
   private onTouchMove(event: TouchEvent): void {
-    if (event.id !== this.finger) return;
-    const scale = this.worldScale();
-    const dx = this.horizontal ? (event.previous.x - event.point.x) / scale : 0;
-    const dy = this.vertical ? (event.point.y - event.previous.y) / scale : 0;
-    const travelled = Math.max(
-      this.horizontal ? Math.abs(event.point.x - event.begin.x) : 0,
-      this.vertical ? Math.abs(event.point.y - event.begin.y) : 0,
-    );
-    if (this.dragging < 0) {
-      // A cell keeps the touch until the finger clearly drags; a list inside a list takes only its own direction.
-      if (event.target !== this.node && travelled < TREMBLING / Math.min(1, stage.pixels)) return;
+    if (event.id !== this.dragging) {
+      if (!this.isDrawn(event)) return;
+      if (this.dragging >= 0) {
+        // A second finger moves nothing, nor does it tap what it is drawn over.
+        event.capture(this.node);
+        return event.stopPropagation();
+      }
       this.take(event);
       this.node.emit('scrollbegan', this);
     }
     event.stopPropagation();
+    const scale = this.worldScale();
+    const dx = this.horizontal ? (event.previous.x - event.point.x) / scale : 0;
+    const dy = this.vertical ? (event.point.y - event.previous.y) / scale : 0;
     const max = this.getMaxScrollOffset();
     const pull = (value: number, end: number, step: number, length: number) => {
       const beyond = value < 0 ? -value : value > end ? value - end : 0;

@@ -61,6 +61,7 @@ export class drawgeneral1 extends panelbase {
   btnAgain!: drawbutton;
   paper!: drawgeneralpaper;
 
+  protected override readonly appearsWhole = true;
   wantedScenePanel: wantedscene | null = null;
   /** Set while a guide runs: every general then gets the great entrance. */
   isNewguide = false;
@@ -169,7 +170,8 @@ export class drawgeneral1 extends panelbase {
     this.stage.node.active = isGreat;
     this.paper.node.active = !isGreat;
     if (!isGreat && commAward) this.paper.setData(commAward, paramIn?.itype ?? 0);
-    player.speed = 1;
+    // It begins once he can be seen.
+    player.speed = 0;
     player.play(isGreat ? GREAT : SMALL);
   }
 
@@ -194,6 +196,7 @@ export class drawgeneral1 extends panelbase {
   }
 
   override update(dt: number): void {
+    if (!this.player.speed && this.node.inSight) this.player.speed = 1;
     if (!this.updatingQuote) return;
     for (this.untilLetter -= dt; this.untilLetter <= 0 && this.updatingQuote; this.untilLetter += LETTER) {
       this.lblQuote.text = this.quote.slice(0, this.lblQuote.text.length + 1);

@@ -1,7 +1,7 @@
 import { getStringValue } from '../../data/configdata';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { Component, type Label, type Node, type Point, type Sprite, type TouchEvent } from '../../engine';
+import { Component, type Label, type Node, type Sprite, type TouchEvent } from '../../engine';
 import { SKILL_TYPE_ESOTERICA, SKILL_TYPE_NORMAL, type TEsotericaDb } from '../../proto';
 import { answerTap } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
@@ -11,7 +11,6 @@ import { skillPicture, skillRing } from './skilltexts';
 const [OPEN, LOCKED] = ['#FFFFFF', '#808080'];
 /** Seconds until a press counts as long: almost none, so that the note appears as soon as the finger is down. */
 const HOLD = 0.01;
-const SWIPE = 10;
 /** After a touch shorter than this the note stays for as long as it takes to read it. */
 const [SHORT, READING] = [0.4, 2];
 
@@ -52,7 +51,6 @@ export class petskill extends Component implements SkillChoice {
   bPressShowDialog = false;
   skillDialogFather: Node | null = null;
   longPressHappened = false;
-  private began: Point = { x: 0, y: 0 };
   private pressed = false;
   private isHeld = false;
   /** The skill whose note is still shown after the touch has ended. All skills share one note. */
@@ -132,7 +130,6 @@ export class petskill extends Component implements SkillChoice {
   }
 
   private onTouchStart({ point }: TouchEvent): void {
-    this.began = { ...point };
     this.pressed = true;
     this.longPressHappened = false;
     petskill.read?.unschedule(petskill.read.putAway);
@@ -149,9 +146,8 @@ export class petskill extends Component implements SkillChoice {
   };
   private readonly onHeld = (): void => void (this.isHeld = true);
   private readonly putAway = (): void => postEvent(userEvent.releasePetSkill, this);
-  private onTouchMove({ point }: TouchEvent): void {
-    const moved = Math.max(Math.abs(point.x - this.began.x), Math.abs(point.y - this.began.y));
-    if (this.pressed && moved > SWIPE) this.release();
+  private onTouchMove({ isTap }: TouchEvent): void {
+    if (this.pressed && !isTap) this.release();
   }
   private release(): void {
     this.pressed = false;

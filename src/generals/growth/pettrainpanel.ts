@@ -10,9 +10,11 @@ import {
   fadeIn,
   fadeOut,
   hide,
+  holdWhile,
   moveTo,
   type Node,
   sequence,
+  stage,
   type Toggle,
   together,
 } from '../../engine';
@@ -36,6 +38,8 @@ const EQUIPMENT_PAGE = 'petmainscene/petabilityequip';
 const [HERE, AWAY] = [-4, -640];
 const SLIDE = 0.15;
 const FADE = 0.3;
+/** Seconds that it waits for its pictures at most, or its numbers would come first. */
+const PATIENCE = 2;
 
 const isAwakeningOpen = (): boolean => getCurrentLv() >= getCommConfInt(COMMCONF_GENERAL_STAR_OPEN_LV);
 
@@ -47,6 +51,9 @@ export class pettrainpanel extends Component {
   upequiplocknode!: Node;
   /** Opens the talents. They belong to the player, not to one general, but he looks for them here. */
   pettalentbtn!: Node;
+
+  /** It has come to rest on the stage. */
+  onArrived?: () => void;
 
   tabtype = -1;
   private petuid = 0;
@@ -75,8 +82,10 @@ export class pettrainpanel extends Component {
     const rest = () => {
       this.node.x = HERE;
       this.moving = false;
+      this.onArrived?.();
     };
-    this.node.runAction(sequence(together(fadeIn(SLIDE), moveTo(SLIDE, HERE, 0)), call(rest)));
+    const painted = holdWhile(stage.awaitPictures(PATIENCE));
+    this.node.runAction(sequence(painted, together(fadeIn(SLIDE), moveTo(SLIDE, HERE, 0)), call(rest)));
   }
   /** Slides out, or with `fadeOnly` stays where it is, unseen. */
   hide(fadeOnly = false): void {

@@ -74,7 +74,7 @@ export class samsaraguide extends innerguide<petsamsarascene> {
   onPicked(place: number, hasMore: boolean): void {
     if (!this.isWaiting) return;
     const { composing } = this.scene;
-    if (composing.countAt(place) >= composing.needAt(place) || !hasMore) return this.goOn();
+    if (composing.countAt(place) >= composing.needAt(place) || !hasMore) return void this.goOn();
     showToast(getTips('petnotenough'));
     this.scene.scheduleOnce(() => composing.pickFor(place), PAUSE);
   }

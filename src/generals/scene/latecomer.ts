@@ -1,5 +1,6 @@
 import type { Component, Node } from '../../engine';
 import { hasPrefab, loadPrefab } from '../../resources';
+import { hideWaiting, showWaiting } from '../../shell/waiting';
 
 /** A panel of the scene that comes when it is first wanted, and stays. Whoever wants it meanwhile waits in line. */
 export class latecomer<T extends Component> {
@@ -28,7 +29,8 @@ export class latecomer<T extends Component> {
   }
 
   private async load(): Promise<void> {
-    const build = await loadPrefab(`prefabs/${this.path}`);
+    showWaiting();
+    const build = await loadPrefab(`prefabs/${this.path}`).finally(hideWaiting);
     const holder = this.holder();
     // The player has left meanwhile.
     if (!holder.isValid) return;

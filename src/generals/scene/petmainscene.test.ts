@@ -113,7 +113,11 @@ describe('the generals’ stage', () => {
 
   it('shows what talents have made of him', async () => {
     const game = await enterCamp({ [ITEMID_TALENT_POINT]: 5 });
-    await game.tap('trainbtn');
+    const opened = game.tap('trainbtn');
+    // The way back lies at the same place, and comes with the board.
+    expect(game.node('petbtn')).toBeNull();
+    await opened;
+    expect(game.node('petbtn')).not.toBeNull();
     await game.tap('pettalentbtn');
     const before = game.general().iscore;
     topmost('talentlist')!.find('pettalentitem')!.getComponent<pettalentitem>('pettalentitem')!.addbtn.click();

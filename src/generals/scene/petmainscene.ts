@@ -123,7 +123,14 @@ export class petmainscene extends scenebase {
   private wakeguide = false;
 
   readonly guide = new petguide(this);
-  readonly training = new latecomer<pettrainpanel>('petmainscene/pettrainui', 'pettrainpanel', () => this.nodePetTrainPos);
+  readonly training = new latecomer<pettrainpanel>(
+    'petmainscene/pettrainui',
+    'pettrainpanel',
+    () => this.nodePetTrainPos,
+    (board) => {
+      board.onArrived = () => this.arrange();
+    },
+  );
   readonly details = new latecomer<petabilitypanel>(
     'petmainscene/abilitypanel',
     'petabilitypanel',
@@ -335,7 +342,9 @@ export class petmainscene extends scenebase {
     // Hidden while another sheet lies over it.
     reveal(this.plate.node, isFree);
     reveal(this.trainbtn, atList && isOwn && !isTraining);
-    reveal(this.petbtn, atList && isOwn && isTraining);
+    // It lies where the way in was: it comes with the board, or a second tap would lead back.
+    const hasBoard = this.training.panel?.isMoving() === false;
+    reveal(this.petbtn, atList && isOwn && isTraining && (hasBoard || wanted.get(this.petbtn) === true));
     for (const button of [this.companion.node, this.equipbtn, this.btnShare]) reveal(button, atList && isOwn);
     reveal(this.moreinfobtn, atList && !isTraining && !isOther);
     reveal(this.leftchangebtn, turns && shownIndex > 0);
@@ -387,14 +396,14 @@ export class petmainscene extends scenebase {
   }
 
   /** Up and down belongs to the lists; a tap on the general makes him strike. */
-  private onTouchEnd({ point, begin, target }: TouchEvent): void {
+  private onTouchEnd({ point, begin, target, isTap }: TouchEvent): void {
     // A list has taken the finger.
     if (target.getComponent(ScrollView)) return;
     const [x, y] = [point.x - begin.x, point.y - begin.y].map(Math.abs);
-    if (Math.max(x, y) <= SWIPE) {
+    if (isTap) {
       const isFree = this.details.panel?.checkIfSceneCanMove() !== false;
       if (!this.slide.isMoving && isFree) this.actor.strike(point);
-    } else if (x > y) {
+    } else if (x > Math.max(y, SWIPE)) {
       const direction = point.x < begin.x ? Direction.Left : Direction.Right;
       if (direction === Direction.Left ? !this.slide.atDetail : !this.slide.atList) this.doMove(direction);
     }

@@ -11,7 +11,6 @@ import {
   type Label,
   moveTo,
   Node,
-  type Point,
   type RichText,
   sequence,
   type Toggle,
@@ -32,7 +31,7 @@ import type { backdrop } from '../../shell/backdrop';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { makeCommAward } from '../../shell/factories';
 import { backScene, showScene } from '../../shell/navigation';
-import { getDirection } from '../../shell/nodes';
+import { getDirection, pointMinus } from '../../shell/nodes';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData } from '../../shell/shell';
@@ -85,7 +84,6 @@ export class deckscene extends scenebase implements TravelOwner {
   private desksNode: Node | null = null;
   private lastTime = 0;
   private endTime = 0;
-  private touched: Point | null = null;
   /** The player has just taken the last seat. */
   private wasFilled = false;
 
@@ -120,7 +118,6 @@ export class deckscene extends scenebase implements TravelOwner {
     super.start();
     // Without a kite to show, the player goes to the meadow, where he can find one.
     if (!heldKite()) this.scheduleOnce(() => showScene('FlyGledePlatformScene', null, true), SOON);
-    this.node.listen('touchstart', ({ point }: TouchEvent) => void (this.touched = point));
     for (const end of ['touchend', 'touchcancel'] as const) this.node.listen(end, (event: TouchEvent) => this.swipe(event));
   }
 
@@ -184,11 +181,9 @@ export class deckscene extends scenebase implements TravelOwner {
     this.jiantouLeft.active = this.page > 0;
     this.jiantouRight.active = this.page < this.pages - 1;
   }
-  private swipe({ point }: TouchEvent): void {
-    const { touched } = this;
-    this.touched = null;
-    if (!touched) return;
-    const way = getDirection({ x: point.x - touched.x, y: point.y - touched.y }, SWIPE);
+  private swipe({ begin, point, isTap }: TouchEvent): void {
+    if (isTap) return;
+    const way = getDirection(pointMinus(point, begin), SWIPE);
     if (way === Direction.Left) this.turn(1);
     if (way === Direction.Right) this.turn(-1);
   }

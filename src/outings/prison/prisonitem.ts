@@ -31,7 +31,8 @@ export class prisonitem extends Component {
     const kind: LampKind =
       shlvl === current ? 'here' : shlvl < current ? (isLord ? 'passedlord' : 'passed') : isLord ? 'lockedlord' : 'locked';
     this.curpos.picture = lampPicture(kind);
-    this.btn.interactable = kind === 'here';
+    // The others do nothing, and leave their room to the gifts.
+    this.btn.enabled = kind === 'here';
     this.num.text = shlvl <= current ? numberOf(level) : '';
     this.giftnode.active = vextraaward.length > 0;
     this.glow.stopAllActions();

@@ -4,7 +4,6 @@ import { play } from '../../../tests/game';
 import { keepSheet } from '../../campaign/map/sheets';
 import { getProfileDb, getSchoolData, getSchoolEvent } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
-import { setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { ask } from '../../net/ask';
 import {
@@ -15,7 +14,6 @@ import {
   ITEMID_WENMO_VALUE,
   TASK_STATUS_OVER,
   TASK_TYPE_PVE_PK,
-  TPveLvlOutSchema,
   TRankPkDbSchema,
 } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -176,10 +174,10 @@ test.each([
 });
 
 test('a victory tells of one thing at a time, after its awards: news lead to the schools at the next visit', async () => {
-  const game = await play({ level: 40, chapter: 5, stage: 3, items });
+  const game = await play({ level: 40, chapter: 5, items });
   getSchoolEvent()!.push(101);
-  setUserDb('pveLevelOut', create(TPveLvlOutSchema, { vtriggersectevent: [101] }));
-  keepSheet({ path: 'pve/pveprofitpanel', values: [5] });
+  keepSheet('pve/pveprofitpanel', 5);
+  keepSheet('schools/schooleventtipspanel');
   const visit = async () => {
     await game.go('PveMainScene', { type: 0 });
     await game.run(4);

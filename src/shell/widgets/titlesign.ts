@@ -14,7 +14,10 @@ export class titlesign extends Component {
 /** Titles make way for a panel that would leave half of their letters to be seen; what is returned brings them back. */
 export function coverTitles(panel: Node): () => void {
   const boards = ['bg', 'titlebg'].flatMap((name) => panel.getChild(name)?.worldBox() ?? []);
-  const signs = boards.length ? stage.trees().flatMap((tree) => tree.getComponentsInChildren(titlesign)) : [];
+  const trees = stage.trees();
+  // A message of the whole game lies above all that opens on the scene.
+  const below = trees.slice(0, 1 + trees.findIndex((tree) => tree.contains(panel)));
+  const signs = boards.length ? below.flatMap((tree) => tree.getComponentsInChildren(titlesign)) : [];
   const covered = signs.filter(({ node }) => !panel.contains(node) && boards.some((board) => touch(board, node.worldBox())));
   for (const { node, covers } of covered) {
     covers.add(panel);
