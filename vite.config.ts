@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { defineConfig } from 'vitest/config';
 import { fonts } from './tools/fonts.ts';
 import { gateway } from './tools/gateway.ts';
+import { beginnings, groups } from './tools/groups.ts';
 import { wayIn } from './tools/wayin.ts';
 
 /**
@@ -26,39 +27,18 @@ export default defineConfig({
     chunkSizeWarningLimit: 4000,
     // Panels share nearly all they need with the scene they appear in: listing it for each would swell the first script.
     modulePreload: {
-      resolveDependencies: (file, needed, { hostType }) => (hostType === 'html' || /Scene-[^/]+$/.test(file) ? needed : []),
+      resolveDependencies: (file, needed, { hostType }) =>
+        hostType === 'html' || /(Scene|introfilm|way|city|fight)-[^/]+$/.test(file) ? needed : [],
     },
     rolldownOptions: {
+      input: beginnings,
       // The protocol has a thousand constants: each goes where it is used, and not into the first script.
       optimization: { inlineConst: { mode: 'all', pass: 2 } },
       // These folders only define things: a file is left out of a script that uses nothing of it.
       treeshake: { moduleSideEffects: [{ test: /\/src\/(art|data|engine|kit|net|proto)\//, sideEffects: false }] },
       output: {
         keepNames: true,
-        // What most screens need travels together, and not in eighty small scripts: each costs a cheap phone some time. No
-        // group may need one that needs it, or the game starts in the wrong order.
-        codeSplitting: {
-          groups: [
-            {
-              name: 'stage',
-              priority: 2,
-              test: /letters\/opening|\/src\/(engine\/|art\/(brush|fonts|kit\/(base|buttons|marks|panels|sheets|surface)|shell\/|scenery\/(building|stage|interior|nature|front))|proto\/(fields|param))/,
-              includeDependenciesRecursively: false,
-            },
-            {
-              name: 'login',
-              priority: 1,
-              test: /\/src\/(kit\/(panels|gametitle)|login\/(account|anti|channel|connecting|consent|loginscene|minors|networkhelper|patience|roads)|shell\/(backdrop|charge|commonprefab|datascreens|dots|evnconf|gamecache|hotupdate|loading|logoscene|persistroot|preloadscene|scenebase))/,
-              includeDependenciesRecursively: false,
-            },
-            {
-              name: 'common',
-              test: /\/src\/(data|net|shell)\//,
-              minShareCount: 400,
-              includeDependenciesRecursively: false,
-            },
-          ],
-        },
+        codeSplitting: { groups },
         chunkFileNames: ({ facadeModuleId }) =>
           `assets/${facadeModuleId?.includes('/assets/prefabs/') ? 'looks/' : ''}[name]-[hash].js`,
       },

@@ -30,6 +30,19 @@ test('the log-in scene stands with less than 300 kB of script, and the city with
   };
   expect([...scripts.keys()].filter((name) => needs(name).has(name))).toEqual([]);
 
+  // The page runs one script by itself. By its name public/update.js knows a newer build; and before it has filled in what older
+  // browsers lack, nothing of the log-in may run.
+  const page = output.find(({ fileName }) => fileName === 'index.html');
+  const html = String(page?.type === 'asset' && page.source);
+  const [own, ...others] = html.matchAll(/type="module"[^>]*src="\.\/(.*?)"/g);
+  const early = [own[1], ...needs(own[1])].flatMap((name) => Object.keys(scripts.get(name)!.modules));
+  expect(others).toEqual([]);
+  expect(early.filter((file) => /src\/(shell|login)\//.test(file))).toEqual([]);
+
+  // It asks for the first scenes at once: one after the other, each would cost a poor line its latency.
+  const scenes = [...scripts.values()].filter(({ facadeModuleId }) => FIRST_SCENES.test(facadeModuleId ?? ''));
+  expect(scenes.map(({ fileName }) => html.includes(fileName))).toEqual([true, true, true]);
+
   // The letters of the way into the city have files of their own.
   const fonts = output.flatMap((file) =>
     file.type === 'asset' && /opening.*woff2/.test(file.fileName) ? [file.source.length] : [],

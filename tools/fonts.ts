@@ -12,10 +12,13 @@ const FACES: Record<string, { folder: string; weights: readonly number[] }> = {
 /** Letters that a face draws as others or as solid blocks: another lends it its own, in the weight that comes closest. */
 const LENT = { to: 'ZCOOL XiaoWei', from: 'Noto Serif SC', weight: 600, letters: '回圃圄圊己棘。熹亓崮蛔于宋手' };
 const isLent = (family: string, letter: string) => family === LENT.to && LENT.letters.includes(letter);
-/** Files with most of a face in one piece. */
-const WHOLE = ['latin', 'chinese-simplified'];
-/** Numbers change, and names are typed: any of these may come up. */
-const ALWAYS = `${String.fromCharCode(...Array.from({ length: 94 }, (_, i) => 33 + i))}·×●…`;
+/** Files with most of a face in one piece, and the one with the dots of passwords. */
+const WHOLE = ['latin', 'chinese-simplified', '105'];
+/** Numbers change: any of these may come up. */
+const NUMBERS = '0123456789+-×%/.,:';
+/** In these faces names are typed, too. Marks stand closer together when they share a file. */
+const TYPED = ['400 "ZCOOL XiaoWei"', '400 "Noto Serif SC"'];
+const ANYTHING = `${String.fromCharCode(...Array.from({ length: 94 }, (_, i) => 33 + i))}·×●…，。、：；？！“”（）《》`;
 const [OPENING, ALL] = ['virtual:letters/opening', 'virtual:letters'];
 
 const root = (folder: string) => `node_modules/@fontsource/${folder}`;
@@ -45,8 +48,8 @@ function choose(slices: Record<string, string>, isWanted: (letter: string) => bo
 }
 
 /**
- * Tells the game which file has which letters, and puts those of the way into the city into small files of their own. While
- * the game is being worked on, there are only the slices.
+ * Tells the game which file has which letters, and puts those of the way into the city into small files of their own, the
+ * log-in's first. While the game is being worked on, there are only the slices.
  */
 export const fonts = (): Plugin => {
   let config: ResolvedConfig;
@@ -79,12 +82,16 @@ export const fonts = (): Plugin => {
       if (config.command === 'serve') return 'export default []';
       const played = await lettersOfTheWay().catch((error) => {
         this.warn(`there are no small font files, since the way into the city can't be played: ${error}`);
-        return {};
+        return [];
       });
       const files: string[] = [];
-      for (const [font, letters] of Object.entries(played)) {
+      const taken: Record<string, string> = {};
+      for (const [font, letters] of played.flatMap(Object.entries<string>)) {
         const [family, weight] = [font.match(/"(.*?)"/)![1], Number.parseInt(font, 10)];
-        const [own, lent] = [false, true].map((is) => [...new Set(letters + ALWAYS)].filter((one) => isLent(family, one) === is));
+        const always = TYPED.some((face) => font.startsWith(face)) ? ANYTHING : NUMBERS;
+        const left = [...new Set(letters + always)].filter((one) => one.trim() && !taken[font]?.includes(one));
+        taken[font] = (taken[font] ?? '') + left.join('');
+        const [own, lent] = [false, true].map((is) => left.filter((one) => isLent(family, one) === is));
         for (const [from, cut, wanted] of [[family, weight, own] as const, [LENT.from, LENT.weight, lent] as const]) {
           let left = wanted;
           for (const part of WHOLE) {
@@ -117,7 +124,7 @@ export const fonts = (): Plugin => {
   };
 };
 
-async function lettersOfTheWay(): Promise<Record<string, string>> {
+async function lettersOfTheWay(): Promise<Record<string, string>[]> {
   const { log, info, debug, warn, error } = console;
   // Messages of the game itself don't belong in the output of the build.
   Object.assign(console, { log() {}, info() {}, debug() {}, warn() {}, error() {} });

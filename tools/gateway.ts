@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { join } from 'node:path';
 import { type Plugin, type ResolvedConfig, runnerImport } from 'vite';
 
 const FILE = 'gateway/doors/http.ts';
@@ -9,6 +10,9 @@ const secrets = ['.env', '.env.*', '*.{crt,pem,key,p12,pfx,cer,der}', '.npmrc', 
 const saves = ['*.mdb', '**/.data/**'];
 
 type Door = typeof import('../gateway/doors/http');
+
+/** How long browsers may keep what is in a folder of the built game. Scripts get a new name with each change. */
+const KEPT = { assets: 'public, max-age=31536000, immutable', fonts: 'public, max-age=86400' };
 
 /** A request that can't be answered costs the server nothing but a line in its log. */
 async function attempt(answer: () => Promise<void>, response: ServerResponse, { logger }: ResolvedConfig): Promise<void> {
@@ -53,6 +57,13 @@ export const gateway = (): Plugin => ({
     const { module } = await runnerImport<Door>(`/${FILE}`);
     module.start();
     server.httpServer.on('close', module.stop);
+    for (const [folder, age] of Object.entries(KEPT))
+      server.middlewares.use(`/${folder}`, ({ url = '' }: IncomingMessage, response: ServerResponse, next: () => void) => {
+        // What is missing here may be there after the next build.
+        const file = join(server.config.build.outDir, folder, url.split('?')[0]);
+        if (existsSync(file)) response.setHeader('Cache-Control', age);
+        next();
+      });
     server.middlewares.use('/gateway', (request: IncomingMessage, response: ServerResponse) => {
       void attempt(() => module.default(request, response), response, server.config);
     });

@@ -3,11 +3,15 @@ import { setTimeout } from 'node:timers/promises';
 import { randomNames } from '../gateway/world/people';
 import { FONT_BRUSH, FONT_DISPLAY, FONT_TEXT } from '../src/art/brush';
 import { type FontFace, fontOf } from '../src/art/fonts';
-import { getTips } from '../src/data/configdata';
+import { getFakeReport, getTips } from '../src/data/configdata';
+import { getPetName } from '../src/data/datamanager';
 import { Label, type Node, RichText, Sprite, stage } from '../src/engine';
+import { FIRST_FIGHT } from '../src/login/selectzonescene';
 import { loadPrefab } from '../src/resources';
 import { loading } from '../src/shell/loading';
 import { offerReload } from '../src/shell/pageupdate';
+import { fightersOf, resmanager } from '../src/shell/resmanager';
+import { battlePrefabs } from '../src/shell/resourcetables';
 import { showToast } from '../src/shell/toasts';
 import { play } from '../tests/game';
 
@@ -17,10 +21,23 @@ const PLAYERS = [{ nick: '' }, { level: 40, chapter: 5, stage: 3 }];
 const LOOK = 5;
 /** So many turns bring up every word that a name may have, and every line of the loading picture. */
 const [NAMES, LINES] = [150, 300];
+/** What somebody new taps next, from his first choice until he has seen his first fight, and the taps that this takes at most. */
+const NEXT = ['okbtn', 'btnCreateRole', 'bbtn', 'conversation', 'blacknode', 'Canvas'];
+const TAPS = 600;
+/** What shows all that the log-in asks; then it is told a wrong name. */
+const FORMS = ['goregisterbtn', 'rigesterbtn', 'yinsi_okbtn', 'backbtn'];
 
-/** Every letter that is written on the way into the city, by its font. Played, so that nobody has to keep a list. */
-export default async function lettersOfTheWay(): Promise<Record<string, string>> {
-  const seen: Record<string, Set<string>> = {};
+type Letters = Record<string, Set<string>>;
+const textOf = (letters: Letters) =>
+  Object.fromEntries(Object.entries(letters).map(([font, seen]) => [font, [...seen].sort().join('')]));
+
+/**
+ * Every letter that is written up to the log-in, and every one from there into the city, by its font. Played, so that nobody
+ * has to keep a list.
+ */
+export default async function lettersOfTheWay(): Promise<Record<string, string>[]> {
+  const [first, later]: Letters[] = [{}, {}];
+  let seen = later;
   const add = (font: string, text: string) => {
     const letters = (seen[font.replace(/ [\d.]+px/, '')] ??= new Set());
     for (const letter of text) letters.add(letter);
@@ -37,12 +54,14 @@ export default async function lettersOfTheWay(): Promise<Record<string, string>>
     }
     node.children.forEach(read);
   };
-  const visit = async (game: Awaited<ReturnType<typeof play>>, scene: string) => {
+  type Game = Awaited<ReturnType<typeof play>>;
+  const look = async (game: Game, seconds = 1) => {
+    await game.run(seconds);
+    stage.trees().forEach(read);
+  };
+  const visit = async (game: Game, scene: string) => {
     if (game.scene() !== scene) await game.go(scene);
-    for (let i = 0; i < LOOK; i++) {
-      await game.run(1);
-      stage.trees().forEach(read);
-    }
+    for (let i = 0; i < LOOK; i++) await look(game);
   };
   for (const player of PLAYERS) {
     const game = await play(player);
@@ -53,12 +72,27 @@ export default async function lettersOfTheWay(): Promise<Record<string, string>>
       await setTimeout(50);
       await game.run(0.1);
     }
-    for (const scene of new Set([game.scene(), 'MainScene'])) await visit(game, scene);
+    const begin = game.scene();
+    for (const scene of new Set([begin, 'MainScene'])) await visit(game, scene);
+    await game.go(begin);
+    for (let i = 0; i < TAPS && game.scene() !== 'MainScene'; i++) {
+      const next = NEXT.find((name) => game.node(name)?.enabled);
+      if (next) game.tap(next);
+      await look(game, 0.5);
+    }
+    await visit(game, 'MainScene');
     // No letters can be fetched for these: the line is cut, or a newer build has taken the place of this one's files.
     showToast(getTips('networkerror'));
     offerReload();
     await visit(game, 'MainScene');
   }
+  // Names in a fight are painted by themselves.
+  for (const { igeneralid, smonstername } of fightersOf(getFakeReport(FIRST_FIGHT)!))
+    add(fontOf(FONT_DISPLAY, 1), smonstername || getPetName(igeneralid));
+  add(fontOf(FONT_DISPLAY, 1), getTips('skipcondition') + getTips('roundtips'));
+  // Which of its words one shows is a matter of luck.
+  await new Promise<void>((done) => resmanager.loadFightSceneResource([], (isAll) => isAll && done()));
+  for (const key of Object.keys(battlePrefabs)) resmanager.buildAhead(key).forEach(read);
   for (const name of randomNames(NAMES, 1, () => false))
     for (const face of [FONT_TEXT, FONT_DISPLAY] as const) add(fontOf(face, 1), name);
   // The page's own request to turn a phone that is held upright.
@@ -74,6 +108,13 @@ export default async function lettersOfTheWay(): Promise<Record<string, string>>
   read(picture);
   // The start comes last, since it forgets what is loaded.
   const game = await play();
+  await visit(game, 'LoginScene');
+  for (const button of [...FORMS, 'loginbtn']) {
+    if (button === 'loginbtn') for (const box of ['loginuseredit', 'loginpwdedit']) game.type(box, 'nobody');
+    game.tap(button);
+    await look(game);
+  }
+  seen = first;
   for (const scene of ['LoginScene', 'LogoScene']) await visit(game, scene);
-  return Object.fromEntries(Object.entries(seen).map(([font, letters]) => [font, [...letters].sort().join('')]));
+  return [first, later].map(textOf);
 }

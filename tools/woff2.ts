@@ -8,6 +8,8 @@ const TAGS = new Map([
 ]);
 const OTHER_TAG = 63;
 const HEADER = 48;
+/** Chinese words, without their marks. */
+const WORDS = { from: 0x3400, to: 0x9fff };
 
 interface Table {
   readonly number: number;
@@ -91,7 +93,10 @@ export class Font {
       // No names of letters.
       post: (data) => Buffer.from([0, 3, 0, 0, ...data.subarray(4, 32)]),
     };
-    const tables = [...this.tables].map(([tag, table]) => {
+    // Only Latin letters and marks stand closer to some of their neighbours.
+    const hasPairs = codes.some((code) => code < WORDS.from || code > WORDS.to);
+    const tables = Array.from(this.tables).flatMap(([tag, table]) => {
+      if (tag === 'GPOS' && !hasPairs) return [];
       const data = change[tag]?.(table.data) ?? table.data;
       const isPacked = tag === 'glyf' || tag === 'loca';
       return { data, size: isPacked ? table.size : data.length, isPacked, number: table.number };

@@ -115,8 +115,17 @@ async function sliceFor({ families, weight }: ReturnType<typeof partsOf>, letter
   return undefined;
 }
 
-/** Whether all of `text` can be drawn in the first face that `font` names. */
+function fetchSlice(slice: Slice): Promise<void> {
+  const load = state.loads.get(slice) ?? loadSlice(slice);
+  state.loads.set(slice, load);
+  return load;
+}
+/** Fetches all letters of the way into the city, before there are words that need them. */
+export const fetchLetters = (): Promise<unknown> => Promise.all(opening.map(fetchSlice));
+
+/** Whether all of `text` can be drawn in the first face that `font` names. Outside a browser nobody draws it. */
 export function hasLetters(font: string, text: string): boolean {
+  if (typeof document === 'undefined') return true;
   const { families, weight } = partsOf(font);
   const drawn = state.drawn.get(`${weight} ${families[0]}`);
   return drawn !== undefined && Array.from(text.replace(/\s/g, '')).every((letter) => drawn.has(letter));
@@ -133,9 +142,5 @@ export async function loadFonts(texts: readonly { readonly font: string; readonl
     return Array.from(new Set(text.replace(/\s/g, '')), (letter) => sliceFor(parts, letter));
   });
   const files = new Set(await Promise.all(letters));
-  const loads = Array.from(files, (slice) => {
-    if (slice && !state.loads.has(slice)) state.loads.set(slice, loadSlice(slice));
-    return slice && state.loads.get(slice);
-  });
-  await Promise.all(loads);
+  await Promise.all(Array.from(files, (slice) => slice && fetchSlice(slice)));
 }

@@ -1,3 +1,4 @@
+import { fetchLetters } from '../art/fonts';
 import { getModuleVersion, getTips, loadConfDb } from '../data/configdata';
 import { CONF_DATA_FILE_NAME, LoadingResStatus, ServerCfgStatus } from '../data/constants';
 import {
@@ -93,6 +94,7 @@ export class loginscene extends scenebase {
     aside(() => resmanager.getPrefabCacheAsyn('loading', 0, this.paintLoading));
     const { ResStatus_1, ResStatus_2, ResStatus_3 } = LoadingResStatus;
     for (const status of [ResStatus_1, ResStatus_2, ResStatus_3]) resmanager.loadResoucePC(status);
+    void fetchLetters();
     // If that fails, the first request tries again and tells.
     openProtocol().catch(() => {});
   };

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { emptyScene } from '../../tests/scene';
 import { getTips, loadTipsString } from '../data/configdata';
-import { Node, reporter, stage } from '../engine';
+import { Label, Node, reporter, stage } from '../engine';
 import { driver } from '../engine/driver';
 import { openPanel, openShared, panelOf } from './openpanel';
 import { type PanelOwner, panelbase } from './panelbase';
@@ -45,7 +45,9 @@ beforeEach(async () => {
   const parts = Object.fromEntries(['scenebg', 'leftcloud', 'rightcloud'].map((name) => [name, new Node(name)]));
   shell.PersistRootNode = new Node('root').with(persistroot, parts as Record<'scenebg' | 'leftcloud' | 'rightcloud', Node>);
   stage.keep(shell.PersistRootNode);
-  resmanager.prefabCache.set('toast', () => new Node('toast').with(line, {} as toastitem));
+  resmanager.prefabCache.set('toast', () =>
+    new Node('toast').with(line, { contentlab: new Node('l').addComponent(Label) } as toastitem),
+  );
   resmanager.prefabCache.set('waiting', () => new Node('waiting'));
   owner = new Node('owner').with(panelbase).getComponent(panelbase)!;
   owner.show({ node: scene }, false, true);

@@ -1,3 +1,4 @@
+import { type FontFace, fontOf, hasLetters, loadFonts } from '../art/fonts';
 import type { bufftoastitem } from '../common/bufftoastitem';
 import type { getawardtips } from '../common/getawardtips';
 import type { powerctrl } from '../common/powerctrl';
@@ -42,6 +43,8 @@ function shortly(text = ''): Action {
   const more = Math.max(0, [...text].length - SHORT);
   return sequence(fadeIn(0.3), delay(1 + LETTER * more), fadeOut(0.5));
 }
+/** Seconds that a line waits at most for letters that nobody has needed before: it would be gone when they come. */
+const PATIENCE = 2;
 
 /** The line of text in the middle of the screen. */
 export class toastitem extends Component {
@@ -74,10 +77,20 @@ export function showToast(text: string, rich = false): void {
   if (!node || !scene) return;
   if (!node.parent) scene.addChild(node, 1000);
   node.setPosition(0, 0);
-  node.getComponent(toastitem)?.showToast(String(text ?? ''), rich);
-  node.stopActionByTag(LINE_TAG);
+  const toast = node.getComponent(toastitem)!;
+  toast.showToast(String(text ?? ''), rich);
   node.opacity = 0;
-  node.runAction(shortly(text), LINE_TAG);
+  const say = () => {
+    node.stopActionByTag(LINE_TAG);
+    node.runAction(shortly(text), LINE_TAG);
+  };
+  const { style, text: line } = toast.contentlab;
+  const letters = { font: fontOf(style.font as FontFace, 1, style.weight), text: line };
+  if (rich || hasLetters(letters.font, line)) return say();
+  node.stopActionByTag(LINE_TAG);
+  void Promise.race([loadFonts([letters]), stage.after(PATIENCE)]).then(() => {
+    if (node.isValid && toast.contentlab.text === line) say();
+  });
 }
 export const showErrorToast = showToast;
 
