@@ -2,6 +2,7 @@ import { afterAll, vi } from 'vitest';
 import { configDb } from '../src/data/configdata';
 import { shared } from '../src/data/constants';
 import { evnconf } from '../src/data/evnconf';
+import { setPlatformToken } from '../src/data/mirror/platform';
 import { mirror } from '../src/data/mirror/session';
 import { setTimeDiff } from '../src/data/mirror/time';
 import { removeNotificationCenterEvent } from '../src/data/notification';
@@ -11,12 +12,13 @@ import { antiaddictionmanager } from '../src/login/antiaddictionmanager';
 import { nameAllPrefabs } from '../src/resources';
 import { clearGameCache } from '../src/shell/gamecache';
 import { audiomanager } from '../src/shell/music';
+import { sdkhelper } from '../src/shell/sdkhelper';
 import { shell } from '../src/shell/shell';
 
 /** Test files share their worker. Each finds an empty device, and leaves nothing that listens, answers or waits. */
 
 /** What the program knows for as long as it runs. */
-const lasting = [services, services.device, audiomanager, evnconf, shared, antiaddictionmanager];
+const lasting = [services, services.device, audiomanager, sdkhelper, evnconf, shared, antiaddictionmanager];
 const bare = lasting.map((record) => ({ ...record }));
 const [unset, entrance] = structuredClone([mirror, shell]);
 
@@ -46,6 +48,7 @@ afterAll(() => {
   for (const [i, record] of lasting.entries()) Object.assign(record, bare[i]);
   for (const key of Object.keys(configDb)) Reflect.deleteProperty(configDb, key);
   setTimeDiff(0);
+  setPlatformToken('');
   // The last test may have ended on its way to another scene, or with a way back.
   Object.assign(shell, entrance);
   clearGameCache();

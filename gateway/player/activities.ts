@@ -1,6 +1,7 @@
 import {
   AWARD_GET_STATUS_COMPLETED,
   create,
+  KPI_ACTIVE_ADD_UP_RECHARGE,
   KPI_ACTIVE_YEAR_MONSTER,
   KpiActiveDbSchema,
   KpiDbSchema,
@@ -12,7 +13,7 @@ import {
   TSevenDayLoginActiveDbSchema,
 } from '../../src/proto';
 import { logInGifts } from '../conf/activities';
-import { singleChargeId } from '../conf/charges';
+import { BOUGHT_GIFTS, singleChargeId } from '../conf/charges';
 import { fullLuck, LUCK_CHEST } from '../conf/wheels';
 import { dayOf } from '../store/clock';
 import { asTimePasses, everyMorning } from './daily';
@@ -67,9 +68,11 @@ function joinTargets(player: Player): void {
   }
 }
 
-whenOver('这一轮活动', (player) => {
+/** What was reached in editions that are over, by what has been paid or by all other deeds. */
+const reached = (byPaying: boolean) => (player: Player) => {
   const { conf, profile, now } = player;
   return entriesOf(profile.stkpidb?.mstkpiactivedb ?? {}).flatMap(([type, { iactiveid, mscoreaward }]) => {
+    if ((type === KPI_ACTIVE_ADD_UP_RECHARGE) !== byPaying) return [];
     if (runningAmong(conf.mtypekpiactivecf[type]?.mkpiactivecf ?? {}, now)?.iactiveid === iactiveid) return [];
     const left = Object.values(mscoreaward).filter(({ igettimes, ibuffpktid }) => igettimes < 1 && ibuffpktid > 0);
     return left.flatMap((award) => {
@@ -78,7 +81,9 @@ whenOver('这一轮活动', (player) => {
       return awards;
     });
   });
-});
+};
+whenOver('这一轮活动', reached(false));
+whenOver('这一轮累计充值', reached(true), BOUGHT_GIFTS);
 
 function joinRankings({ conf, profile, now }: Player): void {
   const rankings = (profile.strankactivedb ??= create(RankActiveDbSchema)).mrankacive;

@@ -9,6 +9,9 @@ import { Deed, did } from './deeds';
 import { A_DAY, A_WEEK } from './endings';
 import { lettersOf } from './letters';
 
+/** What only money reaches; its letters wait for ever. */
+const PAID_FOR = ['七日充值', '充值基金', '充值有礼', '充值返利', '这一轮巡夜', '这一轮累计充值', '首充有礼'];
+
 /** What every letter has brought, by what it says has ended. */
 const letters = ({ player }: Client) =>
   new Map(lettersOf(player).map(({ stmsgtitle, vaward }) => [stmsgtitle!.mparam.name, vaward.map(({ iid }) => iid)]));
@@ -75,6 +78,8 @@ it('whoever earns everything and fetches nothing has it all by letter when it is
   // Boxes of the night peak, of the daily tasks and of the time in the game.
   const { ITEMID_NIGHT_PEAK, ITEMID_SHELL_MONEY, ITEMID_CAREER_VALUE } = proto;
   expect(come.get(A_DAY)).toEqual(expect.arrayContaining([ITEMID_NIGHT_PEAK, ITEMID_SHELL_MONEY, ITEMID_CAREER_VALUE]));
+  const lasting = lettersOf(game.player).filter(({ igiftid }) => game.player.conf.mgiftmsginfo[igiftid].iovertime === 0);
+  expect(lasting.flatMap(({ stmsgtitle }) => stmsgtitle!.mparam.name ?? [])).toEqual(expect.arrayContaining(PAID_FOR));
   game.do('CMD_HEARTBEAT');
   expect(lettersOf(game.player)).toHaveLength(count);
 });

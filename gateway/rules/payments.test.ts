@@ -210,6 +210,19 @@ test('money that comes when the offer is over brings all that was paid for, and 
   choose(1);
   game.wait(30);
   expect([pay(game, guest, 98), pay(game, last, 68), pay(game, made, 12)]).toEqual([true, true, true]);
+  // Whoever asks for the order hears what it has brought, and not what has been chosen since.
+  const open = order(game, 2);
+  const { vorderstate } = game.do('CMD_REFRESH_CHARGE_INFO', { vorderid: [made, open, 'unknown'] });
+  const told = vorderstate.map(({ sorderid, bpaid, vawardlist }) => [
+    sorderid,
+    bpaid,
+    vawardlist.map(({ iawardid }) => iawardid),
+  ]);
+  expect(told).toEqual([
+    [made, true, [1004, ...chosen.map(({ iawardid }) => iawardid)]],
+    [open, false, []],
+    ['unknown', false, []],
+  ]);
   const { login, profile } = game.player;
   expect(Object.values(login.mallgeneral).map(({ iid }) => iid)).toContain(iconsumeid);
   expect(chosen.map(({ iawardid }, i) => game.player.count(iawardid) - held[i])).toEqual(

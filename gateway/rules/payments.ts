@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { ITEMID_USER_VIP_EXP, type TCommAward } from '../../src/proto';
 import { commands, fail } from '../commands';
 import type { Gateway } from '../gateway';
 import { passTime } from '../player/daily';
@@ -18,6 +19,8 @@ interface Order {
   /** What its buyer has put together. */
   readonly chosen: Choice;
   isPaid?: boolean;
+  /** What its money has brought, but for what came by letter. */
+  brought?: TCommAward[];
 }
 const orders = records<Order>('orders');
 /** No channel brings money for an order that is older. */
@@ -43,15 +46,21 @@ export function payOrder(gateway: Gateway, id: string, fen: number): boolean {
   // The week may have turned since the order: then the goods count for the new one.
   passTime(player);
   if (order.isPaid) payBack(player, gateway.conf.mskucf[order.sku]);
-  else handOver(player, order);
+  else order.brought = handOver(player, order);
   order.isPaid = true;
   return true;
 }
 
-function handOver(player: Player, { sku, chosen }: Order): void {
+/** Gives what was ordered, and tells what that was. */
+function handOver(player: Player, { sku, chosen }: Order): TCommAward[] {
   const { mskucf, vchargecf } = player.gateway.conf;
   const tier = vchargecf.find(({ iskuid }) => iskuid === sku);
+  const known = player.awards;
+  player.awards = [];
   deliver(player, mskucf[sku], tier && takeBonus(player, tier), chosen);
+  const brought = player.awards.filter(({ iawardid }) => iawardid !== ITEMID_USER_VIP_EXP);
+  player.awards = known;
+  return brought;
 }
 
 /** The orders that a player hasn't paid for a product, the latest first. */
@@ -84,5 +93,12 @@ commands({
     return { sorderid, spaycallbackurl: '' };
   },
 
-  CMD_REFRESH_CHARGE_INFO: ({ profile }) => ({ mfirstchargelvl: profile.mfirstchargelvl, stchargedb: profile.stchargedb }),
+  /** Of each order that the client names, it hears whether it has been paid. Without an answer it would guess. */
+  CMD_REFRESH_CHARGE_INFO({ gateway, key, profile: { mfirstchargelvl, stchargedb } }, { vorderid }) {
+    const vorderstate = vorderid.map((sorderid) => {
+      const order = orders.get(gateway, sorderid);
+      return order?.isPaid && order.who === key ? { sorderid, bpaid: true, vawardlist: order.brought } : { sorderid };
+    });
+    return { mfirstchargelvl, stchargedb, vorderstate };
+  },
 });

@@ -1,6 +1,6 @@
 // Has the modules for itself.
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { codeOf } from '../../gateway/commands';
+import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
+import { codeOf, commands, ruleInGame } from '../../gateway/commands';
 import { localHttp } from '../../gateway/doors/local';
 import { lettersOf } from '../../gateway/player/letters';
 import { play } from '../../tests/game';
@@ -10,15 +10,17 @@ import { evnconf } from '../data/evnconf';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
 import { SDK_PLATFORM as P } from '../data/platforms';
 import { userEvent } from '../data/userevent';
-import { services, stage } from '../engine';
+import { type HttpRequest, services, stage } from '../engine';
 import { ask } from '../net/ask';
 import type { skyfallingmodule } from '../offers/activities/sales/skyfallingmodule';
-import { ITEMID_SHELL_MONEY, ParamWrapper_SORP } from '../proto';
+import { ITEMID_SHELL_MONEY, ITEMID_USER_VIP_EXP, ParamWrapper_SORP } from '../proto';
 import { loadPrefab, openResources } from '../resources';
-import { doCharge } from '../shell/charge';
+import { awaitedProducts, doCharge, takeBought } from '../shell/charge';
 import { initEvnConf } from '../shell/evnconf';
+import { clearGameCache } from '../shell/gamecache';
 import { getCurrentSceneScript } from '../shell/navigation';
 import { sdkhelper } from '../shell/sdkhelper';
+import { getPersistRootComponent } from '../shell/shell';
 import { waiting } from '../shell/waiting';
 import { type Choice, openStandIn, type Sheet } from '../workshop/standin';
 import { enterGame } from '../workshop/visitor';
@@ -91,6 +93,10 @@ describe.each([P.QUICK_ANDROID, P.UC_WEB, 0])('at channel %i', (platform) => {
     await game.run(4);
     expect(game.item(ITEMID_SHELL_MONEY)).toBe(goods);
     expect(heard).toHaveLength(goods ? 1 : 0);
+    clearGameCache();
+    ask(ParamWrapper_SORP.CMD_ENTER_GAME, {});
+    await game.run(1);
+    expect(awaitedProducts()).toEqual([]);
   });
 });
 
@@ -120,17 +126,21 @@ test('everybody who listens hears that the game pauses, also when the logo has g
   removeNotificationCenterEvent(userEvent.onPause);
 });
 
-test('what was paid late comes also to who has gone elsewhere, and he sees it there', async () => {
+test('what was paid late comes also to who has gone elsewhere, and he sees it there, once nothing lies over the scene', async () => {
   await within(P.UC_WEB);
   await game.open('mainscene/settingspanel');
   choices = ['late'];
-  doCharge(PRODUCT, { giftNum: GOODS });
+  doCharge(PRODUCT);
   await game.run(1);
   await game.go('BagScene');
   game.later(12);
+  getPersistRootComponent()!.beginBlock();
   ask(ParamWrapper_SORP.CMD_HEARTBEAT, {});
+  await game.run(3);
+  expect([game.item(ITEMID_SHELL_MONEY), game.toast()]).toEqual([2 * GOODS, '']);
+  getPersistRootComponent()!.endBlock();
   await game.run(1.5);
-  expect([game.item(ITEMID_SHELL_MONEY), game.toast()]).toEqual([2 * GOODS, '玉贝x120']);
+  expect(game.toast()).toBe('玉贝x120');
 });
 
 test('money that comes late shows what it was for, whatever has been looked at since', async () => {
@@ -139,7 +149,7 @@ test('money that comes late shows what it was for, whatever has been looked at s
   choices = ['cancelled', 'late', 'cancelled'];
   doCharge(TRACK);
   await game.run(3);
-  doCharge(PRODUCT, { giftNum: GOODS });
+  doCharge(PRODUCT);
   await game.run(3);
   doCharge(TRACK);
   await game.run(3);
@@ -198,7 +208,7 @@ test('when one payment arrives, the next one is still waited for', async () => {
     game.later(6);
   }
   await game.run(2);
-  expect([heard, game.toast()]).toEqual([['chargenotify'], '玉贝x60']);
+  expect([heard, game.toast()]).toEqual([['chargenotify'], '玉贝x120']);
   game.later(6);
   await game.run(5);
   expect(heard).toEqual(['chargenotify', 'chargenotify']);
@@ -214,7 +224,95 @@ test('payments that arrive together are shown together', async () => {
   }
   game.later(12);
   await game.run(5);
-  expect([heard, game.node('dialawardpanel')?.text]).toEqual([['chargenotify'], expect.stringContaining('1 60')]);
+  expect([heard, game.node('dialawardpanel')?.text]).toEqual([['chargenotify'], expect.stringContaining('1 120')]);
+});
+
+/** Payments arrive when the test says so; `told` grows by what each announcement has named. */
+function holdPayments() {
+  const { http } = services;
+  const sent: HttpRequest[] = [];
+  services.http = (request) => {
+    if (!request.url.endsWith('/channel/pay')) return http(request);
+    sent.push(request);
+    request.onDone(200, '{}');
+    return { abort() {} };
+  };
+  const told: number[][] = [];
+  registeNotificationCenter(userEvent.chargenotify, () => told.push(takeBought().map(({ iawardnums }) => iawardnums)), told);
+  const arrive = (...payments: number[]) => {
+    for (const payment of payments) http({ ...sent[payment], onDone() {} });
+  };
+  return { arrive, told };
+}
+
+test('where the server says nothing of orders, the goods show by what has been paid in all, also to who has signed in anew', async () => {
+  const rule = ruleInGame(ParamWrapper_SORP.CMD_REFRESH_CHARGE_INFO) as never;
+  onTestFinished(() => commands({ CMD_REFRESH_CHARGE_INFO: rule }));
+  commands({ CMD_REFRESH_CHARGE_INFO: ({ profile: { mfirstchargelvl, stchargedb } }) => ({ mfirstchargelvl, stchargedb }) });
+  await within(P.UC_WEB);
+  await game.open('mainscene/settingspanel');
+  const { arrive, told } = holdPayments();
+  const BONUS = 300;
+  for (const [product, bonus] of [[2, BONUS], [15], [4], [PRODUCT]]) {
+    doCharge(product, bonus);
+    await game.run(3);
+  }
+  expect(told).toEqual([]);
+  arrive(1);
+  await game.run(3);
+  expect(told).toEqual([[3]]);
+  arrive(2, 0);
+  clearGameCache();
+  ask(ParamWrapper_SORP.CMD_ENTER_GAME, {});
+  await game.run(1);
+  await game.go('BagScene');
+  await game.run(3);
+  expect(told).toEqual([[3], [1980, 300 + BONUS]]);
+  arrive(3);
+  // Other things bring VIP experience, too.
+  game.gateway.ledger.run(() => game.gateway.everyone(1)[0].award(ITEMID_USER_VIP_EXP, 7));
+  ask(ParamWrapper_SORP.CMD_HEARTBEAT, {});
+  await game.run(3);
+  expect(told).toEqual([[3], [1980, 300 + BONUS], [GOODS]]);
+});
+
+// The last one costs as much as the others together.
+const THREE = [2, 15, 3];
+test.each([[[[0, 1], [2]]], [[[2], [1], [0]]], [[[1], [2, 0]]], [[[2, 1, 0]]]])(
+  'of three payments on their way those are named that arrive: %j',
+  async (arrivals) => {
+    await within(P.UC_WEB);
+    await game.open('mainscene/settingspanel');
+    const { arrive, told } = holdPayments();
+    for (const product of THREE) {
+      doCharge(product);
+      await game.run(1);
+    }
+    for (const group of arrivals) {
+      arrive(...group);
+      await game.run(3);
+    }
+    const goods = [600, 3, 1960];
+    expect(told.map((awards) => awards.sort())).toEqual(arrivals.map((group) => group.map((payment) => goods[payment]).sort()));
+  },
+);
+
+test('whoever has paid before and left a sheet open costs one question after the log-in', async () => {
+  await within(P.UC_WEB);
+  await game.open('mainscene/settingspanel');
+  choices = ['done', new Promise<Choice>(() => {}) as never];
+  for (const product of [PRODUCT, BOX]) {
+    doCharge(product);
+    await game.run(4);
+  }
+  clearGameCache();
+  ask(ParamWrapper_SORP.CMD_ENTER_GAME, {});
+  await game.run(1);
+  const asked = vi.spyOn(services, 'http');
+  getPersistRootComponent()!.requireCountOnlineTime();
+  await game.run(10);
+  // A sign of life and the question.
+  expect(asked).toHaveBeenCalledTimes(2);
 });
 
 test('while its money is on its way, a thing that is sold once can’t be paid again', async () => {

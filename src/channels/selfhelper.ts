@@ -5,6 +5,7 @@ import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { services, stage } from '../engine';
 import { networkhelper } from '../login/networkhelper';
+import { dropPayment } from '../shell/charge';
 import { showToast } from '../shell/toasts';
 import { form, paymentStarted, platformServer } from './contract';
 import { ios } from './nativeshell';
@@ -54,7 +55,9 @@ const WAIT = '请稍后...';
 function answered(sOrder?: string): void {
   const sheets = openSheets().filter((sheet) => sheet.sOrder !== sOrder);
   const failures = kept().failures + Number(!sOrder);
-  keep(failures >= sheets.length ? { sheets: [], failures: 0 } : { sheets, failures });
+  if (failures < sheets.length) return keep({ sheets, failures });
+  for (const sheet of sheets) dropPayment(sheet.sOrder);
+  keep({ sheets: [], failures: 0 });
 }
 
 /** Opens the payment sheet of the iOS store. */

@@ -12,6 +12,7 @@ import { userEvent } from '../data/userevent';
 import { Node, services, stage } from '../engine';
 import { create, TPKReportSchema, TPkTournamentActiveCFSchema, TPkTournamentDbSchema } from '../proto';
 import { showScene } from '../shell/navigation';
+import { openStandIn } from '../workshop/standin';
 import { cityview, isNight } from './cityview';
 import { entrances } from './entrances';
 import { greetings } from './greetings';
@@ -170,6 +171,7 @@ test('whoever follows an offer hears at the next visit that his camp is full', a
 
 test('one offer is enough between two log-ins, and each time it is another', async () => {
   const game = await play({ level: 45, chapter: 8 });
+  onTestFinished(await openStandIn(null, async () => 'done'));
   const panels = ['noticepanel', 'noticecontentdrawhigh', 'noticecontentpet', 'slayergodpanel', 'gradefundpanel'];
   for (const kept of ['localuserdata', `${getZoneID_Uin()}_40gradefund`]) services.storage.remove(kept);
   mirror.showSlayerGodActive = false;
@@ -211,6 +213,7 @@ test.each([
   { level: 45, chapter: 6, won: { chapter: 5, stage: 10 }, opens: 'slayergodpanel' },
 ])('whoever comes home from $won.chapter-$won.stage finds $opens, once', async ({ won, opens, ...player }) => {
   const game = await enterCity(player);
+  onTestFinished(await openStandIn(null, async () => 'done'));
   recordPvePass(won.chapter, won.stage);
   const visit = async () => {
     await game.go('MainScene');

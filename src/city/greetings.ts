@@ -1,4 +1,4 @@
-import { getCommConfInt, getTips } from '../data/configdata';
+import { getCommConfInt, getLimitTimeGiftCF, getTips } from '../data/configdata';
 import {
   checkHadLimitTimeOverOnline,
   checkPvePassRecord,
@@ -25,6 +25,7 @@ import { Component, services, stage } from '../engine';
 import { ask } from '../net/ask';
 import * as proto from '../proto';
 import { hasPrefab } from '../resources';
+import { canPay } from '../shell/charge';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { checkIsPassSlayerGod5_10 } from '../shell/gamerules';
 import { CommSkipScene } from '../shell/gates';
@@ -64,7 +65,7 @@ function idleFill(): number {
 /** The fund of the player's tier, offered once on this device. */
 function takeGradeFund(): boolean {
   const tier = GRADE_FUNDS.find((level) => getCurrentLv() >= level);
-  if (!tier || getProfileDb()?.stchargedb?.stlevelfundactivedb?.iactivetime) return false;
+  if (!tier || !canPay() || getProfileDb()?.stchargedb?.stlevelfundactivedb?.iactivetime) return false;
   const place = `${getZoneID_Uin()}_${tier}gradefund`;
   if (services.storage.get(place)) return false;
   services.storage.set(place, 'true');
@@ -168,8 +169,10 @@ export class greetings extends Component {
     if (mirror.nextguideid || isBusy || hasJustLearned()) return;
     const gift = getUserDb('subLimitGiftID');
     setUserDb('subLimitGiftID', null);
+    const isForJade = getLimitTimeGiftCF(gift)?.ibuytype === proto.BUY_TYPE_SHELL_MONEY;
     // The gift may have been bought, or have run out, since it was noted.
-    const isOnSale = getInEffectTimeLimitActivityList()?.some(({ id, enableBuy }) => id === gift && enableBuy);
+    const isOnSale =
+      (isForJade || canPay()) && getInEffectTimeLimitActivityList()?.some(({ id, enableBuy }) => id === gift && enableBuy);
     if (isOnSale) void openPanel(this.city, GIFT, gift);
     else if (!this.offerCostume()) checkIsPassSlayerGod5_10(true);
   }
@@ -177,7 +180,7 @@ export class greetings extends Component {
   private offerCostume(): boolean {
     const { from = 0, shown, go } = medals.btn_beautyskin;
     const won = getStep(proto.COMMCONF_BEAUTY_SKIN_ACTIVE_UI_OPEN_MAP);
-    if (!won || !checkPvePassRecord(won.chapter, won.level) || getCurrentLv() < from || !shown?.()) return false;
+    if (!won || !canPay() || !checkPvePassRecord(won.chapter, won.level) || getCurrentLv() < from || !shown?.()) return false;
     deletePvePassRecord(won.chapter, won.level);
     go(this.city, this.node);
     return true;

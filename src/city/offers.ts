@@ -46,9 +46,9 @@ import type { Entrance } from './entrances';
 
 /** What comes and goes in the city: gifts, offers, activities and contests, each with what is left of its time. */
 
-/** Empty once it is over, and where nobody knows the end. On a phone it has one short line. */
+/** Empty once it is over, and where nobody knows the end. Where letters must grow to be read it has one short line. */
 export const left = (end: number | null | undefined): string =>
-  end && getServerTime() <= end ? getCountDownTime(end, stage.isSmall).countdown : '';
+  end && getServerTime() <= end ? getCountDownTime(end, stage.pixels < 1).countdown : '';
 
 const panel = (path: string) => (city: PanelOwner) => void openPanel(city, path);
 /** The activity centre, opened at one of its groups. */
@@ -170,7 +170,7 @@ export function showMainRankActivityPanel(city: PanelOwner, tellWhy: boolean): v
 
 /** What there is gets a line of its own where one line would reach to the next medal. */
 function inShortLines(promise: string): string {
-  const isLong = stage.isSmall || promise.length > 4;
+  const isLong = stage.pixels < 1 || promise.length > 4;
   return isLong ? promise.replace(getTips('onlyget'), (verb) => `${verb}\n`) : promise;
 }
 

@@ -5,10 +5,18 @@ import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { ask } from '../net/ask';
-import { COMMCONF_BLACK_DRAGON_SKU, ParamWrapper_SORP, type TCommAward, type TSkuCF } from '../proto';
+import {
+  COMMCONF_BLACK_DRAGON_SKU,
+  ParamWrapper_SORP,
+  type TCommAward,
+  type TOrderState,
+  type TRefreshChargeInfoParamOut,
+  type TSkuCF,
+} from '../proto';
 import { makeCommAward } from './factories';
 import { getSceneSkipIsOpen, isChargeOpen } from './gates';
 import { sdkhelper } from './sdkhelper';
+import { getPersistRootComponent } from './shell';
 import { showAwardAction, showToast, toasts } from './toasts';
 import { hideWaiting } from './waiting';
 
@@ -17,87 +25,73 @@ import { hideWaiting } from './waiting';
 const { CMD_REFRESH_CHARGE_INFO, CMD_REQUEST_ORDER_ID, CMD_SKU_FREE } = ParamWrapper_SORP;
 const DIVINATION = 32;
 
-/** What the buyer gets, where it isn't the product's goods alone: a bonus on top, or things that he has put together. */
-interface Extras {
-  readonly giftNum?: number;
-  readonly itemList?: readonly datamanager.AwardEntry[];
-  /** Whether the player really has it, where he can pay for several things and have one. */
-  readonly hasCome?: () => boolean;
+/** An order whose goods haven't come. */
+interface Order {
+  readonly id: string;
+  readonly product: number;
+  /** What was promised on top of its goods. */
+  readonly bonus: number;
+  /** The player's VIP experience when it was last looked for. */
+  readonly paid: number;
+  /** When the channel's sheet was opened for it. */
+  readonly since: number;
+  /** When the channel has taken the money. It may be on its way to the server for longer than its player stays. */
+  readonly taken?: number;
 }
 interface Purchase {
-  readonly sku: TSkuCF;
+  readonly product: number;
+  /** What it has brought. What came by letter isn't among it. */
   readonly awards: readonly TCommAward[];
-  readonly hasCome: () => boolean;
-  readonly order: string;
 }
-/** Orders of this session, the latest first, and the purchases that are being announced. */
-const state = datamanager.sessionState(() => ({
-  orders: [] as Purchase[],
-  bought: [] as readonly Purchase[],
-  isRecalled: false,
-}));
-/** When channels have taken the money for an order. It may be on its way to the server for longer than its player stays. */
-const taken = new Map<string, number>();
+
+/** Under this name the device keeps orders, the latest first: their player may reload the page or sign in anew meanwhile. */
+const KEPT = 'orders';
+const MOST = 10;
+const orders = (): readonly Order[] => JSON.parse(getLocalUserData(KEPT) ?? '[]');
+const keep = (list: readonly Order[]): void => saveLocalUserData(KEPT, list.slice(0, MOST));
+
 /** Seconds in which nobody pays for an order again. Some channels tell of a payment that the player has then called off. */
 const ON_ITS_WAY = 120;
-/** What brings no VIP experience is never seen to arrive. */
-const awaited = () => {
-  recall();
-  return state.orders.filter(
-    ({ order, sku }) => taken.has(order) && sku.ivipshellmoney > 0 && !datamanager.isChargeIDSuccess(order),
-  );
-};
-
-/** Under this name the device keeps what is on its way: its player may reload the page or sign in anew meanwhile. */
-const KEPT = 'awaited';
 /** Seconds after which a payment that hasn't come has probably been called off. */
-const KEPT_FOR = 600;
-const isYoung = (since = 0): boolean => datamanager.getServerTime() - since < KEPT_FOR;
-interface Kept {
-  /** What the player had paid in all before. */
-  readonly paid: number;
-  readonly orders: readonly (Purchase & { readonly since: number })[];
-}
-function keep(): void {
-  const orders = awaited().map((purchase) => ({ ...purchase, since: taken.get(purchase.order) }));
-  if (state.isRecalled) saveLocalUserData(KEPT, { paid: datamanager.mirror.vipShellMoney, orders });
-}
-function recall(): void {
-  if (state.isRecalled || !datamanager.mirror.isEnterGame) return;
-  state.isRecalled = true;
-  const { paid, orders }: Kept = JSON.parse(getLocalUserData(KEPT) ?? '{"orders":[]}');
-  for (const { since, ...purchase } of orders) {
-    if (!isYoung(since)) continue;
-    taken.set(purchase.order, since);
-    state.orders.push({ ...purchase, hasCome: () => true });
-    datamanager.getOrderInfo().skuid = purchase.sku.iskuid;
-    datamanager.mirror.vipShellMoney = paid;
-  }
-}
-/** Whether money is still on its way; while one payment arrives, another may be. */
-export const isPaymentAwaited = (): boolean => awaited().length > 0;
-/** What will probably have been bought. */
-export const awaitedProducts = (): TSkuCF[] => awaited().flatMap(({ order, sku }) => (isYoung(taken.get(order)) ? [sku] : []));
+const PATIENCE = 600;
+const isWithin = (seconds: number, since = 0): boolean => datamanager.getServerTime() - since < seconds;
 
-/**
- * Whether anything is sold for money here, or else a word about it. Without a channel only the wallet pays, and only who has
- * signed in at the maker's platform has one.
- */
+/** Whether money is still on its way; while one payment arrives, another may be. */
+export const isPaymentAwaited = (): boolean => orders().some(({ taken }) => isWithin(PATIENCE, taken));
+
+const state = datamanager.sessionState(() => ({
+  /** Orders whose sheets were opened in this session. What has become of earlier ones, nobody may have heard. */
+  opened: new Set<string>(),
+  /** The purchases that are being announced. */
+  bought: [] as readonly Purchase[],
+}));
+
+/** What will probably have been bought. */
+export const awaitedProducts = (): TSkuCF[] =>
+  orders()
+    .filter(({ id, since, taken }) => isWithin(PATIENCE, taken ?? (state.opened.has(id) ? 0 : since)))
+    .flatMap(({ product }) => getSkuCF(product) ?? []);
+
+/** Without a channel only the wallet pays, and only who has signed in at the maker's platform has one. */
+export const canPay = (): boolean => Boolean(datamanager.getPlatformID() || datamanager.getPlatformToken());
+
+/** Whether anything is sold for money here, or else a word about it. */
 export function isSoldHere(): boolean {
-  if (datamanager.getPlatformID() || datamanager.getPlatformToken()) return true;
+  if (canPay()) return true;
   showToast(getTips('notsoldhere'));
   return false;
 }
 
-/** Buys an item of the store: an order from the server, then the channel's payment. All that costs money comes this way. */
-export function doCharge(skuId: number, extras: Extras = {}): void {
+/**
+ * Buys an item of the store: an order from the server, then the channel's payment. All that costs money comes this way; `bonus`
+ * is what its buyer sees on top of it.
+ */
+export function doCharge(skuId: number, bonus = 0): void {
   if (!isChargeOpen()) return showToast(getTips('temporarynotopen'));
   const sku = getSkuCF(skuId);
   if (!sku) return;
-  const { giftNum = 0, itemList = [{ id: sku.isendid, num: sku.isendnum + giftNum }], hasCome = () => true } = extras;
-  const purchase = { sku, awards: itemList.map(({ id, num }) => makeCommAward(id, num)), hasCome, order: '' };
-  postEvent(userEvent.rememberSkuCfg, { skuCF: sku, ...extras });
-  if (sku.ipaymoney === 0) return doFreeCharge(purchase);
+  postEvent(userEvent.rememberSkuCfg, { skuCF: sku, giftNum: bonus });
+  if (sku.ipaymoney === 0) return doFreeCharge(skuId);
   if (!isSoldHere()) return;
   ask(CMD_REQUEST_ORDER_ID, { iskuid: skuId, channel: String(datamanager.getPlatformChannelID()) }, () => {
     const info = datamanager.getOrderInfo();
@@ -105,38 +99,42 @@ export function doCharge(skuId: number, extras: Extras = {}): void {
     const price = datamanager.isTestAndroidPlatform() ? Math.ceil(sku.ipaymoney) : sku.ipaymoney;
     const item = getChannelSkuid(skuId) ?? 0;
     const extra = datamanager.getSdkExtraInfo(item, skuId, info.orderid);
-    if (!isPaymentAwaited()) datamanager.mirror.vipShellMoney = vipMoney();
     // What is sold once has one order until its money has arrived.
-    if (!state.orders.some(({ order }) => order === info.orderid)) state.orders.unshift({ ...purchase, order: info.orderid });
-    if (datamanager.getServerTime() - (taken.get(info.orderid) ?? 0) < ON_ITS_WAY) {
+    const known = orders().find(({ id }) => id === info.orderid);
+    if (isWithin(ON_ITS_WAY, known?.taken)) {
       showToast(getTips('payonitsway'));
       return lookForPayment();
     }
+    state.opened.add(info.orderid);
+    const order = { paid: vipMoney(), ...known, id: info.orderid, product: skuId, bonus, since: datamanager.getServerTime() };
+    keep([order, ...orders().filter(({ id }) => id !== order.id)]);
     sdkhelper.jniSdkCharge(price, info.orderid, sku.sskuname, extra, info.url, item, skuId);
     const guided = datamanager.getGuideValue(WAKE_GUIDE_KEY.GUIDE_FIRST_DIVINATION);
     if (!guided && getSceneSkipIsOpen(DIVINATION)) postEvent(userEvent.refreshDivinationEnter);
   });
 }
 
-const doFreeCharge = (purchase: Purchase): void => ask(CMD_SKU_FREE, { iskuid: purchase.sku.iskuid }, () => announce([purchase]));
+const doFreeCharge = (iskuid: number): void =>
+  ask(CMD_SKU_FREE, { iskuid }, ({ vawardlist }) => announce([{ product: iskuid, awards: vawardlist }]));
+
+// ---- what has been bought
 
 /** Tells everybody what has been bought, all at once: one sheet shows it. What no screen shows rises over the scene. */
 function announce(purchases: readonly Purchase[]): void {
   state.bought = purchases;
   // No reply brings this change before the next log-in, so it is made here.
   const pass = datamanager.getProfileDb()?.stdragonpassdb;
-  if (pass && purchases.some(({ sku }) => sku.iskuid === getCommConfInt(COMMCONF_BLACK_DRAGON_SKU))) pass.bpremium = true;
+  if (pass && purchases.some(({ product }) => product === getCommConfInt(COMMCONF_BLACK_DRAGON_SKU))) pass.bpremium = true;
   postEvent(userEvent.chargenotify);
   showAwardAction(takeBought().flatMap(({ iawardid, iawardnums }) => datamanager.gainsOf(iawardid, iawardnums)));
 }
 
 /** During `chargenotify`: what has been bought, for the first screen that shows it. With a product, only that. */
 export function takeBought(product?: number): readonly TCommAward[] {
-  const isAsked = ({ sku }: Purchase) => product === undefined || sku.iskuid === product;
+  const isAsked = (purchase: Purchase) => product === undefined || purchase.product === product;
   const asked = state.bought.filter(isAsked);
   state.bought = state.bought.filter((purchase) => !isAsked(purchase));
-  // Money that has been paid back has a letter of its own.
-  return asked.flatMap(({ hasCome, awards }) => (hasCome() ? awards : []));
+  return asked.flatMap(({ awards }) => awards);
 }
 
 // ---- the money's way
@@ -145,9 +143,15 @@ const vipMoney = () => datamanager.getProfileDb()?.stvipdb?.ishellmoney ?? 0;
 
 /** The channel has taken the money for an order, if nothing else is said for the last one. False for no order of this player's. */
 export function awaitPayment(order = datamanager.getOrderInfo().orderid): boolean {
-  taken.set(order, datamanager.getServerTime());
-  keep();
-  return state.orders.some((each) => each.order === order);
+  const known = orders();
+  const isOwn = known.some(({ id }) => id === order);
+  if (isOwn) keep(known.map((each) => (each.id === order ? { ...each, taken: datamanager.getServerTime() } : each)));
+  return isOwn;
+}
+
+/** Nothing comes of an order's last sheet; money for an earlier one may still be on its way. */
+export function dropPayment(order = datamanager.getOrderInfo().orderid): void {
+  keep(orders().filter(({ id, since, taken = since }) => id !== order || taken < since));
 }
 
 /** After a payment: 0 paid, 1 called off, anything else failed. */
@@ -157,48 +161,67 @@ export function refreshChargeInfo(result: number): void {
     postEvent(userEvent.begincharge);
     return lookForPayment(undefined, () => showToast(getTips('payonitsway')));
   }
+  dropPayment();
   showToast(getTips(result === 1 ? 'paycancel' : 'payfail'));
   hideWaiting();
 }
 
-/** Asks the server whether the money has arrived. Nobody waits for the looks that follow the first one. */
+type Goods = ReadonlyMap<string, readonly TCommAward[]>;
+/** By the server's word: the orders that have been paid, with what each has brought. */
+const toldOf = (states: readonly TOrderState[]): Goods =>
+  new Map(states.filter(({ bpaid }) => bpaid).map(({ sorderid, vawardlist }) => [sorderid, vawardlist]));
+
+/**
+ * A server that says nothing of any order still shows the player's VIP experience. It has grown by what has arrived; other things
+ * bring some, too, and then it's the last payment that arrives.
+ */
+function guessAmong(open: readonly Order[]): Goods {
+  const grown = vipMoney() - Math.min(...open.map(({ paid }) => paid));
+  const paid = grown > 0 ? (makingUp(grown, open) ?? open.filter(({ taken }) => taken).slice(0, 1)) : [];
+  return new Map(
+    paid.map(({ id, product, bonus }) => {
+      const sku = getSkuCF(product);
+      return [id, sku ? [makeCommAward(sku.isendid, sku.isendnum + bonus)] : []];
+    }),
+  );
+}
+/** The fewest orders that bring so much VIP experience; of equal ones the latest. */
+function makingUp(sum: number, [order, ...others]: readonly Order[]): readonly Order[] | null {
+  if (sum === 0) return [];
+  if (sum < 0 || !order) return null;
+  const rest = makingUp(sum - (getSkuCF(order.product)?.ivipshellmoney ?? 0), others);
+  const without = makingUp(sum, others);
+  return rest && !(without && without.length <= rest.length) ? [order, ...rest] : without;
+}
+
+/** Asks the server which orders have been paid. Nobody waits for the looks that follow the first one. */
 export function lookForPayment(onDone?: () => void, onNothing?: () => void, waiting = true): void {
-  const { skuid } = datamanager.getOrderInfo();
-  if (!skuid) return;
-  const look = () => {
-    const arrived = takeArrived();
+  const known = orders();
+  if (!known.length) datamanager.mirror.vipShellMoney = vipMoney();
+  // Nobody would see the goods behind the curtain.
+  if (!known.length || getPersistRootComponent()?.isCovering) return;
+  const request = { iskuid: known[0].product, vorderid: known.map(({ id }) => id) };
+  const look = ({ vorderstate }: TRefreshChargeInfoParamOut) => {
+    datamanager.mirror.vipShellMoney = vipMoney();
+    // Another look may have seen some before.
+    const open = orders();
+    const paid = vorderstate.length ? toldOf(vorderstate) : guessAmong(open);
+    const arrived = open.flatMap(({ id, product }) => (paid.has(id) ? [{ product, awards: paid.get(id)! }] : []));
     if (!arrived.length) return onNothing?.();
+    keep(open.filter(({ id }) => !paid.has(id)).map((order) => ({ ...order, paid: vipMoney() })));
     postEvent(userEvent.endcharge);
     // The words that it is on its way would lie over the goods.
     toasts.ToastError?.removeFromParent();
     announce(arrived);
     onDone?.();
   };
-  ask(CMD_REFRESH_CHARGE_INFO, { iskuid: Number(skuid) }, look, { waiting });
+  ask(CMD_REFRESH_CHARGE_INFO, request, look, { waiting });
 }
 
-/** Some other reply may have brought the goods, on whatever scene the player is by now. */
+/**
+ * Some other reply may have brought the goods, on whatever scene the player is by now, or before he has come back: then he has
+ * paid more in all than at the last look.
+ */
 export function noticePayment(): void {
-  if (isPaymentAwaited() && vipMoney() > datamanager.mirror.vipShellMoney) lookForPayment();
-}
-
-/** Only the growth of what the player has ever paid tells what has arrived. */
-function takeArrived(): Purchase[] {
-  const arrived: Purchase[] = [];
-  let grown = vipMoney() - datamanager.mirror.vipShellMoney;
-  while (grown > 0) {
-    const left = awaited().sort((a, b) => Number(b.hasCome()) - Number(a.hasCome()));
-    const last = left.find(({ sku }) => sku.ivipshellmoney === grown) ?? left.find(({ sku }) => sku.ivipshellmoney < grown);
-    if (!last) break;
-    // Of one product the first order brings more.
-    const next = left.findLast(({ sku }) => sku.iskuid === last.sku.iskuid)!;
-    grown -= next.sku.ivipshellmoney;
-    datamanager.recordChargeSuccessID(next.order);
-    arrived.push(next);
-  }
-  if (datamanager.mirror.vipShellMoney !== vipMoney()) {
-    datamanager.mirror.vipShellMoney = vipMoney();
-    keep();
-  }
-  return arrived;
+  if (vipMoney() > datamanager.mirror.vipShellMoney) lookForPayment(undefined, undefined, false);
 }

@@ -2,8 +2,8 @@ import { getTips } from '../data/configdata';
 import { type Action, Component, call, delay, moveTo, type RichText, sequence } from '../engine';
 import { CHAT_NICK, CHAT_SYSTEM, CHAT_WORLD, type MsgCont } from '../proto';
 
-/** Heights between which the lines move, from the top. */
-const SLOTS = [30, 10, -10, -30];
+/** Places between which the lines move, from the top, in lines above the middle. */
+const SLOTS = [1.5, 0.5, -0.5, -1.5];
 const MOVE = 0.5;
 const WAIT = 3;
 
@@ -16,8 +16,9 @@ function textOf({ cont, mextend }: MsgCont): string {
 /** The newest lines of the chat pass upward, one at a time; two are seen. */
 export class sysinfolab extends Component {
   labels!: RichText[];
-  /** How long a line may be. */
+  /** How long a line may be, and how high. */
   room = 0;
+  height = 0;
 
   private lines: readonly MsgCont[] = [];
   /** The line to come; 0 while nothing moves. */
@@ -29,7 +30,7 @@ export class sysinfolab extends Component {
     this.lines = lines;
     if (this.next) return;
     for (const [i, label] of this.labels.entries()) {
-      label.node.setPosition(0, SLOTS[i + 1]);
+      label.node.setPosition(0, SLOTS[i + 1] * this.height);
       this.write(label, lines[i]);
     }
     if (lines.length > 2) this.next = this.resting = this.labels.length;
@@ -45,13 +46,13 @@ export class sysinfolab extends Component {
   private round(label: RichText, slot: number): Action {
     const steps: Action[] = [delay(MOVE)];
     for (const _ of this.labels) {
-      steps.push(delay(WAIT), moveTo(MOVE, 0, SLOTS[--slot]));
+      steps.push(delay(WAIT), moveTo(MOVE, 0, SLOTS[--slot] * this.height));
       if (slot) continue;
       slot = this.labels.length;
       steps.push(
         call(() => {
           this.write(label, this.take());
-          label.node.y = SLOTS[3];
+          label.node.y = SLOTS[3] * this.height;
         }),
       );
     }

@@ -31,9 +31,9 @@ export default () => {
   const iconJadeSeal = image(null, { name: 'iconJadeSeal', x: -66, width: 44, height: 44 });
   const lblJadeSealAmount = label({ name: 'lblJadeSealAmount', type: 'number', size: 19, color: '#FFF0CC', width: 90, x: 8 });
   const giftDot = redDot({ x: 26, y: 24, active: false });
-  const nodeDailyGift = pictureButton('btnDailyGift', emblem('icon_25'), { x: 152, y: -24, width: 58, height: 58 }, giftDot).node;
+  const gift = pictureButton('btnDailyGift', emblem('icon_25'), { x: 152, y: -24, width: 58, height: 58 }, giftDot);
   const btnGoTo = button('btnGoTo', { kind: 'red', tip: 'goto', width: 116, height: 44, size: 19, x: 60, y: -26 }).node;
-  const nodeRankActive = group({ name: 'nodeRankActive', x: PICTURE.x, active: false }, btnGoTo, nodeDailyGift);
+  const nodeRankActive = group({ name: 'nodeRankActive', x: PICTURE.x, active: false }, btnGoTo, gift.node);
   return group(
     { name: 'activitycontentbg', ...BANNER },
     image(cardPicture('normal', BANNER.width - 20, BANNER.height - 2), { width: BANNER.width - 20, height: BANNER.height - 2 }),
@@ -47,6 +47,6 @@ export default () => {
     nodeRankActive,
   ).with(activitycontentbg, {
     ...{ bannerbg, lblTitle, lblActivityTime, lblActivityContent, iconJadeSeal, lblJadeSealAmount },
-    ...{ nodeRankActive, btnGoTo, nodeDailyGift, giftDot },
+    ...{ nodeRankActive, btnGoTo, giftDot, nodeDailyGift: gift.node, nodeDailyGiftItem: gift.sprite!.node },
   });
 };

@@ -24,8 +24,9 @@ export default () => {
     entry('shopbtn', emblem('ingot'), 'shop2', 'wood'),
     entry('pai_2', emblem('people'), 'goodfriends', 'teal'),
     entry('mailbtn', emblem('letter'), 'mail', 'red'),
-    entry('pai_1', emblem('bars'), 'ranktitle', 'wood'),
+    // Between the two long names, which would touch on the narrowest phones.
     entry('pai_3', emblem('rise'), 'iwantstrong', 'blue'),
+    entry('pai_1', emblem('bars'), 'ranktitle', 'wood'),
     entry('pai_0', emblem('scroll'), 'gameannouncement', 'green'),
   );
   const bottomnode = group({ name: 'bottomnode', width: 960, height: 84, anchor: [1, 0] }, strip, medals);

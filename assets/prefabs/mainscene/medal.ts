@@ -31,12 +31,12 @@ export function lockMark(place: Place): openlimit {
   return node.getComponent(openlimit)!;
 }
 
-/** A few words below a medal's name, no wider than the medal: the next one may have some, too. */
+/** A few words below a medal's name, hardly wider than the medal: the next one may have some, too. */
 export const smallNote = (place: Place) =>
   label({
     type: 'scenery',
     size: 13,
-    width: Math.max(57, fingerStep() + 16),
+    width: Math.max(67, fingerStep() + 16),
     lines: 2,
     valign: 'top',
     anchor: [0.5, 1],

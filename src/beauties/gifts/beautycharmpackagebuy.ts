@@ -1,5 +1,5 @@
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../data/activitykinds';
-import { getKpiActiveCF, getNextActiveUpdateTime } from '../../data/datamanager';
+import { getKpiActiveCF } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { Component, type Label } from '../../engine';
 import type { listview } from '../../shell/widgets/listview';
@@ -8,16 +8,16 @@ const FRAMES = 30;
 
 export const getSale = () => getKpiActiveCF(TIME_LIMIT_ACTIVITY_TYPE.VIP_TIME_LIMIT_BUT_ITEM);
 
-/** Packs that are for sale today, and how long today still is. */
+/** Packs that are for sale, and for how long they still are. */
 export class beautycharmpackagebuy extends Component {
   lblTime!: Label;
   nodeItems!: listview;
   private end = 0;
   private frames = 0;
 
-  /** Whenever the panel opens: another day may have begun. */
+  /** Whenever the panel opens: another sale may have begun. */
   show(): void {
-    this.end = getNextActiveUpdateTime(0);
+    this.end = getSale()?.iendtime ?? 0;
     this.showTime();
     this.refreshList();
   }

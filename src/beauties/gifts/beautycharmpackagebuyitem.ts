@@ -1,13 +1,14 @@
 import type { item } from '../../common/item';
 import { getConfigStruct, getPacketCF, getTips } from '../../data/configdata';
-import { getItemSpriteFrame, getKpiActiveDB } from '../../data/datamanager';
+import { getItemSpriteFrame, getKpiActiveDB, getVip } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type Button, Component, type Label, type Sprite } from '../../engine';
 import { ITEMID_SHELL_MONEY, KPI_ACTIVE_VIP_BUY_ITEM, type TKpiActiveGiftCF } from '../../proto';
 import { setButtonString } from '../../shell/nodes';
+import { showToast } from '../../shell/toasts';
 
-/** A pack for sale: what is in it, how many the player may still buy, and its price. */
+/** A pack for sale, maybe only from a VIP level on: what is in it, how many the player may still buy, and its price. */
 export class beautycharmpackagebuyitem extends Component {
   lblTitle!: Label;
   contents!: item[];
@@ -27,12 +28,14 @@ export class beautycharmpackagebuyitem extends Component {
     }
     const left = gift.imsggiftid - (getKpiActiveDB(KPI_ACTIVE_VIP_BUY_ITEM)?.mrecord[index] ?? 0);
     const name = getConfigStruct('mitemcfMap', gift.igiftid)?.sitemname ?? '';
-    this.lblTitle.text = name + getTips('limitbuytimes', left);
+    const vip = gift.iflag > 0 ? `VIP${gift.iflag} · ` : '';
+    this.lblTitle.text = vip + name + getTips('limitbuytimes', left);
     setButtonString(this.btnBuy, gift.ionecount);
     this.btnBuy.interactable = left > 0;
     this.jade.picture = getItemSpriteFrame(ITEMID_SHELL_MONEY);
   }
   onBtnClick(): void {
+    if (getVip() < this.gift.iflag) return showToast(getTips('viplevelnotenough'));
     postEvent(userEvent.itemVipBuyButtonClicked, this);
   }
 }

@@ -74,6 +74,14 @@ test('packs are opened for what the player wants and bought up to their limit', 
   expect(game.node('btnBuy')?.enabled).toBe(false);
 });
 
+test('a pack for VIPs says so, and refuses others before any question; the sale lasts for days', async () => {
+  const game = await play({ items: { [BEAUTY]: 1, [ITEMID_SHELL_MONEY]: 5000 }, vip: 0 });
+  await game.open('beauty/beautycharmpackagepanel');
+  expect(game.node('beautycharmpackagebuy')!.text).toMatch(/剩余.\d天.*VIP1/s);
+  await game.tap('btnBuy', 1);
+  expect([game.toast(), game.node('okbtn')]).toEqual([getTips('viplevelnotenough'), null]);
+});
+
 test('the next milestone leads; when all are reached the greatest does', () => {
   const milestones = [10, 20, 30, 40].map((lvl) => ({ lvl }));
   const order = (levels: number) => inOrder(milestones, levels).map(({ lvl }) => lvl);

@@ -17,6 +17,7 @@ import {
   PK_RET_WIN,
   TASK_STATUS_COMPLETED,
 } from '../../proto';
+import { canPay } from '../../shell/charge';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import {
@@ -341,7 +342,7 @@ export class guide extends innerguide<pvemainscene> {
     const { GUIDE_FIRST_SUPERCHARGE_SHOW: flag } = WAKE_GUIDE_KEY;
     const isHard = (result === PK_RET_WIN && level === 10) || (result === PK_RET_FAIL && level === 9);
     if (chapter !== 4 || !isHard || getGuideValue(flag)) return;
-    if (getCommConf(COMMCONF_IS_CHARGE_OPEN) !== '0') keepSheet('charge/superfirstchargepanel');
+    if (canPay() && getCommConf(COMMCONF_IS_CHARGE_OPEN) !== '0') keepSheet('charge/superfirstchargepanel');
     setGuideValue(flag, true);
   }
 

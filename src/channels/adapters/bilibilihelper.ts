@@ -1,6 +1,6 @@
 import { getNick } from '../../data/datamanager';
-import { type ChannelAdapter, form, paymentStarted, runtime, signedIn } from '../contract';
-import { type Answers, asValue, logFailure, preOrder, toPay, toSignIn } from './channelsoftware';
+import { type ChannelAdapter, form, runtime, signedIn } from '../contract';
+import { type Answers, asValue, preOrder, toldOf, toPay, toSignIn } from './channelsoftware';
 
 const ORDER = [
   'customerId',
@@ -26,8 +26,7 @@ const LANDSCAPE = 2;
 
 function pay(order: Order, orderId: string): void {
   const fields = Object.fromEntries(ORDER.map((field) => [field, order[field]])) as Order;
-  const told = { success: () => paymentStarted(orderId), fail: logFailure('bilibili pay: ') };
-  toPay<Bilibili>('bl')?.requestRecharge({ ...fields, orientation: LANDSCAPE, ...told });
+  toPay<Bilibili>('bl')?.requestRecharge({ ...fields, orientation: LANDSCAPE, ...toldOf('bilibili', orderId) });
 }
 
 /** Bilibili mini-games. */

@@ -1,6 +1,16 @@
 import { reporter } from '../../engine';
 import { networkhelper } from '../../login/networkhelper';
-import { type ChargeOrder, form, paymentFailed, platformServer, runtime, signedIn, signInFailed } from '../contract';
+import { dropPayment } from '../../shell/charge';
+import {
+  type ChargeOrder,
+  form,
+  paymentFailed,
+  paymentStarted,
+  platformServer,
+  runtime,
+  signedIn,
+  signInFailed,
+} from '../contract';
 
 // What several adapters do in the same way.
 
@@ -25,6 +35,15 @@ export const logFailure =
     const { code, errCode, msg, message, errMsg } = failure;
     reporter.error(what + (errMsg ?? message ?? msg ?? ''), code ?? errCode);
   };
+
+/** How a runtime tells what has become of a payment. That it was called off, its player knows. */
+export const toldOf = (channel: string, orderId: string): Required<Answers> => ({
+  success: () => paymentStarted(orderId),
+  fail(failure) {
+    logFailure(`${channel} pay: `)(failure);
+    dropPayment(orderId);
+  },
+});
 
 /** The channel's software. Where it is missing, the player hears at once that nothing comes of his tap. */
 function softwareOf<Software>(name: string, missing: () => void): Software | undefined {

@@ -1,5 +1,5 @@
-import { type ChannelAdapter, paymentStarted, runtime, setting, signedIn, signInFailed } from '../contract';
-import { type Answers, logFailure, signOrder, toPay, toSignIn } from './channelsoftware';
+import { type ChannelAdapter, runtime, setting, signedIn, signInFailed } from '../contract';
+import { type Answers, signOrder, toldOf, toPay, toSignIn } from './channelsoftware';
 
 interface Order {
   readonly amount: string;
@@ -40,16 +40,15 @@ function signInAtApp(app: QuickApp): void {
 }
 
 function payAtApp(app: QuickApp, order: Order): void {
-  const failed = logFailure('huawei pay: ');
-  app.onPayResult = (result) => (result.code === 0 ? paymentStarted(order.requestId) : failed(result));
+  const { success, fail } = toldOf('huawei', order.requestId);
+  app.onPayResult = (result) => (result.code === 0 ? success : fail)(result);
   app.pay(JSON.stringify({ orderInfo: JSON.stringify(order) }));
 }
 
 function pay(orderInfo: Order): void {
   const app = quickApp();
   if (app) return payAtApp(app, orderInfo);
-  const success = () => paymentStarted(orderInfo.requestId);
-  toPay<QuickGame>('hbs')?.hwPay({ orderInfo, success, fail: logFailure('huawei pay: ') });
+  toPay<QuickGame>('hbs')?.hwPay({ orderInfo, ...toldOf('huawei', orderInfo.requestId) });
 }
 
 /** Huawei's quick games and quick apps. */

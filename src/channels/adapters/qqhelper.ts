@@ -1,8 +1,8 @@
 import { getTips } from '../../data/configdata';
 import { reporter } from '../../engine';
 import { showToast } from '../../shell/toasts';
-import { type ChannelAdapter, paymentStarted, setting } from '../contract';
-import { type Answers, logFailure, preOrderAtMessenger, signInAtMessenger, toPay } from './channelsoftware';
+import { type ChannelAdapter, setting } from '../contract';
+import { type Answers, preOrderAtMessenger, signInAtMessenger, toldOf, toPay } from './channelsoftware';
 
 interface Qq {
   requestPayment?(payment: Answers & { package: string; bargainor_id: string }): void;
@@ -12,7 +12,7 @@ interface Qq {
 function pay(prepayId: string, price: number, orderId: string): void {
   const qq = toPay<Qq>('qq');
   if (!qq) return;
-  const told = { success: () => paymentStarted(orderId), fail: logFailure('qq pay: ') };
+  const told = toldOf('qq', orderId);
   if (qq.requestPayment) {
     const bargainor_id = setting('VITE_MESSENGER_MERCHANT_ID');
     qq.requestPayment({ package: `prepay_id=${prepayId}`, bargainor_id, ...told });

@@ -1,5 +1,5 @@
-import { type ChannelAdapter, form, paymentStarted, runtime, signedIn } from '../contract';
-import { type Answers, asValue, logFailure, preOrder, toPay, toSignIn } from './channelsoftware';
+import { type ChannelAdapter, form, runtime, signedIn } from '../contract';
+import { type Answers, asValue, logFailure, preOrder, toldOf, toPay, toSignIn } from './channelsoftware';
 
 interface Order {
   readonly order_id: string;
@@ -20,8 +20,7 @@ const FORM = { 'Content-Type': 'application/x-www-form-urlencoded' };
 let platform = '';
 
 function pay({ biz_id, token, order_id }: Order, orderId: string): void {
-  const told = { success: () => paymentStarted(orderId), fail: logFailure('uc pay: ') };
-  toPay<Uc>('uc')?.requestPayment({ biz_id, token, order_id, ...told });
+  toPay<Uc>('uc')?.requestPayment({ biz_id, token, order_id, ...toldOf('uc', orderId) });
 }
 
 /** UC mini-games. */

@@ -1,8 +1,8 @@
 import { getTips } from '../../data/configdata';
 import { reporter } from '../../engine';
 import { showToast } from '../../shell/toasts';
-import { type ChannelAdapter, paymentStarted, setting } from '../contract';
-import { type Answers, logFailure, preOrderAtMessenger, signInAtMessenger, toPay } from './channelsoftware';
+import { type ChannelAdapter, setting } from '../contract';
+import { type Answers, preOrderAtMessenger, signInAtMessenger, toldOf, toPay } from './channelsoftware';
 
 interface MidasPayment {
   readonly mode: string;
@@ -22,7 +22,7 @@ function pay(prepayId: string, price: number, orderId: string): void {
   if (!wx.requestMidasPayment) return reporter.error("wx web can't find any pay function...");
   const offerid = setting('VITE_WX_OFFER_ID');
   const payment = { mode: 'game', env: 1, offerid, currencyType: 'CNY', buyQuantity: 10 };
-  wx.requestMidasPayment({ ...payment, success: () => paymentStarted(orderId), fail: logFailure('wx pay: ') });
+  wx.requestMidasPayment({ ...payment, ...toldOf('wx', orderId) });
 }
 
 /** WeChat mini-games. */

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { configDb, getConfigStruct } from '../../data/configdata';
 import { getProfileDb, getServerTime, getZoneID, mirror } from '../../data/datamanager';
@@ -12,6 +12,7 @@ import {
   type TScrollMsgCF,
   TScrollMsgCFSchema,
 } from '../../proto';
+import { openStandIn } from '../../workshop/standin';
 import { noticepanel } from './noticepanel';
 import { noticetitleitem } from './noticetitleitem';
 
@@ -83,6 +84,9 @@ test('everybody finds what is for him: the new zone’s bags, the first posters,
   expect(await titles()).not.toEqual(expect.arrayContaining(['金榜换新']));
   draws.ilifetimes = 9;
   getConfigStruct('mserverinfoMap', getZoneID())!.iopentime = opened;
+  // Where nothing is sold for money, nobody praises the bags.
+  expect((await titles())[0]).toBe('金榜换新');
+  onTestFinished(await openStandIn(null, async () => 'done'));
   expect((await titles()).slice(0, 2)).toEqual(['开张大吉', '金榜换新']);
   await game.tap('btnJump');
   expect(game.node('newzonelimittimepanel')).not.toBeNull();

@@ -186,12 +186,3 @@ export function getSevenDayChargeEndTime(): number | null {
   const days = getSevenDays();
   return days && (isActiveCFinPutOnZone(days) ? days.iendtime : 0);
 }
-
-// Orders that have been announced as paid, for as long as the game runs
-
-const paidOrders = new Set<string>();
-
-export const isChargeIDSuccess = (order: number | string): boolean => paidOrders.has(String(order));
-export function recordChargeSuccessID(order: number | string): void {
-  paidOrders.add(String(order));
-}

@@ -74,6 +74,6 @@ export class chargeitem extends Component {
 
   onBtnClick({ target }: ClickEvent): void {
     if (target.name === 'helpbtn') void commpanelmanager.showHelpPanel(this.owner, HELP);
-    else if (this.sku) doCharge(this.sku.iskuid, { giftNum: this.bonus });
+    else if (this.sku) doCharge(this.sku.iskuid, this.bonus);
   }
 }

@@ -8,8 +8,6 @@ import { ask } from '../../net/ask';
 import {
   COMMCONF_VIP_CARD_MONEY,
   ParamWrapper_SORP as cmd,
-  ITEMID_MONTH_CARD,
-  ITEMID_SHELL_MONEY,
   ITEMSUBTYPE_COMBRAND,
   ITEMTYPE_PACKET,
   type TCommAward,
@@ -94,14 +92,7 @@ export class monthcardpanel extends panelbase {
     this.awards.show((getVipPrivilegeCF()?.[getVip()]?.vmonthaward ?? []).flatMap(thingsIn), { scale: CELL });
   }
 
-  protected override readonly taps: Taps = { rechargebtn: () => (this.state === 'buy' ? this.buy() : this.take()) };
-  private buy(): void {
-    const itemList = [
-      { id: ITEMID_MONTH_CARD, num: 1 },
-      { id: ITEMID_SHELL_MONEY, num: jadeWithCard() },
-    ];
-    doCharge(CARD, { itemList });
-  }
+  protected override readonly taps: Taps = { rechargebtn: () => (this.state === 'buy' ? doCharge(CARD) : this.take()) };
   private take(): void {
     if (this.state !== 'get') return;
     ask(cmd.CMD_GET_VIPCARD_AWARD, {}, ({ vawardlist }) => {

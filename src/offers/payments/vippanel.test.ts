@@ -11,7 +11,7 @@ import { ask } from '../../net/ask';
 import { COMMCONF_IS_CHARGE_OPEN, ParamWrapper_SORP as cmd, ITEMID_SHELL_MONEY as JADE } from '../../proto';
 import { clearGameCache } from '../../shell/gamecache';
 import { getPersistRootComponent } from '../../shell/shell';
-import { openStandIn } from '../../workshop/standin';
+import { type Choice, openStandIn } from '../../workshop/standin';
 import { daygiftitem } from './daygiftitem';
 
 const PANEL = 'vip/vippanel';
@@ -97,6 +97,32 @@ test.each([false, true])('money on its way is known at the next log-in, also whe
   ask(cmd.CMD_HEARTBEAT, {});
   await game.run(3);
   expect(game.node('dialawardpanel')!.text).toContain(String(2 * 6480));
+});
+
+test('the first bonus is promised again when a sheet was called off, but not soon after one was left open', async () => {
+  const promised: boolean[] = [];
+  const look = async () => {
+    clearGameCache();
+    ask(cmd.CMD_ENTER_GAME, {});
+    await game.run(1);
+    await game.open(PANEL);
+    await game.run(1);
+    promised.push(game.node('chargetile')!.text.includes('仅限首次购买'));
+  };
+  const answers = [Promise.resolve<Choice>('cancelled'), new Promise<Choice>(() => {})];
+  leave();
+  leave = await openStandIn(null, () => answers.shift()!);
+  await look();
+  while (answers.length) {
+    await game.tap('chargeitem');
+    await game.run(1);
+    await game.tap('btnclose');
+    await look();
+  }
+  await game.tap('btnclose');
+  game.later(600);
+  await look();
+  expect(promised).toEqual([true, true, false, true]);
 });
 
 test('the gift of the day is free once; a bag of the day is sold once', async () => {

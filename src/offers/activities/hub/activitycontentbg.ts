@@ -14,6 +14,7 @@ import { getCurrentSceneScript } from '../../../shell/navigation';
 import { resmanager } from '../../../shell/resmanager';
 import type { Taps } from '../../../shell/taps';
 import { checkRankFreeGiftRedPoint } from '../../payments/freegifts';
+import { offerDailyGift } from '../dailygift';
 
 interface Running extends data.ActivityTags {
   readonly ibegintime?: number;
@@ -51,6 +52,7 @@ export class activitycontentbg extends Component {
   nodeRankActive!: Node;
   btnGoTo!: Node;
   nodeDailyGift!: Node;
+  nodeDailyGiftItem!: Node;
   giftDot!: Node;
   private activity = -1;
   private running: Running | null = null;
@@ -79,7 +81,7 @@ export class activitycontentbg extends Component {
     this.btnGoTo.active = activity === kind.SCORE_RANK_DOT_MORE_HAND || activity in scenes;
     const ranking = data.getMainActivitySORPType(activity) ?? 0;
     this.nodeDailyGift.active = data.getDailyGiftActiveID(ranking) > 0;
-    this.giftDot.active = this.nodeDailyGift.active && checkRankFreeGiftRedPoint(ranking);
+    this.offerGift(this.nodeDailyGift.active && checkRankFreeGiftRedPoint(ranking));
   }
   private showCurrency(): void {
     const { kpiActivityType, itotalround = 0 } = this.running ?? {};
@@ -117,12 +119,15 @@ export class activitycontentbg extends Component {
     if (this.activity === kind.SCORE_RANK_DOT_MORE_HAND) void commpanelmanager.showGoldFingerPanel(getCurrentSceneScript());
     else if (scene) CommSkipSceneByName(getCurrentSceneScript(), scene);
   }
+  private offerGift(waits: boolean): void {
+    offerDailyGift(this.nodeDailyGiftItem, this.giftDot, waits);
+  }
   private takeGift(): void {
     const itype = data.getDailyGiftActiveID(data.getMainActivitySORPType(this.activity) ?? 0);
     if (!itype) return;
     ask(proto.ParamWrapper_SORP.CMD_GET_DAILY_GIFT_TYPE_AWARD, { itype }, ({ vawardlist }) => {
       void showAcquired(getCurrentSceneScript(), vawardlist);
-      if (this.isValid) this.giftDot.active = false;
+      if (this.isValid) this.offerGift(false);
       postEvent(userEvent.getdailygift, this);
     });
   }

@@ -3,13 +3,14 @@ import { TIME_LIMIT_ACTIVITY_TYPE as kind } from '../../../data/activitykinds';
 import * as data from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
-import { type ClickEvent, Component, delay, type Node, repeat, rotateTo, sequence } from '../../../engine';
+import { type ClickEvent, Component, type Node } from '../../../engine';
 import { ask } from '../../../net/ask';
 import * as proto from '../../../proto';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
 import { getCurrentSceneScript } from '../../../shell/navigation';
 import type { listview } from '../../../shell/widgets/listview';
 import { checkShopFreeGiftRedPoint } from '../../payments/freegifts';
+import { offerDailyGift } from '../dailygift';
 import type { ActivityModule } from '../hub/mainactivitypanel';
 import type { ModuleParameters } from '../hub/modules';
 
@@ -26,9 +27,6 @@ const shops: Readonly<Record<number, Shop>> = {
   [kind.SURPRISE_MADE]: { find: data.isSurpriseShopActivePuttingOn, gift: proto.DAILY_GIFT_SURPRISE_GIFT_SHOP },
   [kind.SURPRISE_MADE_SHOP]: { find: data.isSurpriseMadeActivePuttingOn, gift: proto.DAILY_GIFT_SURPRISE_MADE_SHOP },
 };
-
-/** It shakes twice and rests. */
-const shaking = () => repeat(sequence(...[12, -12, 12, -12, 0].map((angle) => rotateTo(0.09, angle)), delay(3)));
 
 /** Bags for money, each sold so many times, and a gift a day for whoever looks in. */
 export class activitysinglebuymodule extends Component implements ActivityModule {
@@ -54,10 +52,7 @@ export class activitysinglebuymodule extends Component implements ActivityModule
   }
 
   private offerGift(waits: boolean): void {
-    this.giftDot.active = waits;
-    this.nodeDailyGiftItem.stopAllActions();
-    this.nodeDailyGiftItem.angle = 0;
-    if (waits) this.nodeDailyGiftItem.runAction(shaking());
+    offerDailyGift(this.nodeDailyGiftItem, this.giftDot, waits);
   }
   onBtnClick({ target }: ClickEvent): void {
     const itype = this.shop?.gift;

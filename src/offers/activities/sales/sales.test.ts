@@ -99,7 +99,7 @@ test('who pays for two of his gifts before the money has arrived hears of the on
     if (game.node('dialawardpanel')) await game.tap('btnclose');
     game.later(6);
   }
-  expect(told).toEqual([expect.stringMatching(/获得 1 15 /), '']);
+  expect(told).toEqual([expect.stringMatching(/获得 15 1 /), '']);
   expect([game.item(36), game.item(39), getProfileDb()!.stvipdb!.ishellmoney]).toEqual([15, 0, 2 * 980]);
 });
 

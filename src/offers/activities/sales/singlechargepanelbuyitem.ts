@@ -3,7 +3,6 @@ import { getSkuCF } from '../../../data/configdata';
 import { extractIDnum, getProfileDb } from '../../../data/datamanager';
 import type { ClickEvent, Label, Node } from '../../../engine';
 import * as proto from '../../../proto';
-import { doCharge } from '../../../shell/charge';
 import { getCurrentSceneScript } from '../../../shell/navigation';
 import { openPanel } from '../../../shell/openpanel';
 import { bagitem } from '../../payments/gifts/bagitem';
@@ -44,11 +43,9 @@ export class singlechargepanelbuyitem extends bagitem {
   cells!: readonly item[];
   places!: readonly Node[];
   private bag: Bag | null = null;
-  /** What the player has chosen so far for a bag that he fills himself. */
-  private made: readonly Thing[] = [];
 
   updateItem(index: number, bag: Bag | null): void {
-    Object.assign(this, { index, bag, made: [] });
+    Object.assign(this, { index, bag });
     if (!bag) return;
     if (isMade(bag)) this.showMade(bag);
     else {
@@ -62,8 +59,7 @@ export class singlechargepanelbuyitem extends bagitem {
     this.showOffer(bag.iskuid, bag.ilimitnum - (record?.ibuytimes ?? 0));
     const free = [bag.vmadeaward1, bag.vmadeaward2, bag.vmadeaward3].filter(({ length }) => length > 0).length;
     const chosen = (record?.vmadeaward ?? []).filter(({ iawardid }) => iawardid > 0).slice(0, free);
-    this.made = [...bag.vfixedaward, ...chosen].map(thingOf);
-    this.showThings(this.made, bag.vfixedaward.length, free);
+    this.showThings([...bag.vfixedaward, ...chosen].map(thingOf), bag.vfixedaward.length, free);
   }
   /** The last `free` places are the player's. */
   private showThings(things: readonly Thing[], fixed = things.length, free = 0): void {
@@ -85,7 +81,6 @@ export class singlechargepanelbuyitem extends bagitem {
   }
   override onBtnClick(event: ClickEvent): void {
     if (this.places.includes(event.target)) return this.choose();
-    if (event.target !== this.btnBuy.node || !this.sku || !this.made.length) return super.onBtnClick(event);
-    doCharge(this.sku.iskuid, { itemList: this.made });
+    super.onBtnClick(event);
   }
 }

@@ -100,18 +100,7 @@ export class skyfallingmodule extends Component implements ActivityModule {
   private buy(): void {
     const { choice } = this;
     if (!choice) return void (isSoldHere() && showToast(getTips('notchooseaward')));
-    const { iconsumeid = 0, vgift: gifts = [] } = getKpiActiveCF(ACTIVITY) ?? {};
-    const itemList = [
-      { id: iconsumeid, num: 1 },
-      { id: choice.igiftid, num: choice.imsggiftid },
-    ];
-    const place = 1 + gifts.findIndex(({ itotalcount }) => itotalcount === choice.itotalcount);
-    // A new week has emptied the record, which then can't tell which gift was bought.
-    const hasCome = () => {
-      const bought = getKpiActiveDB(getMainActivitySORPType(ACTIVITY))?.mrecord ?? {};
-      return place in bought || !Object.keys(bought).length;
-    };
-    doCharge(choice.itotalcount, { itemList, hasCome });
+    doCharge(choice.itotalcount);
   }
   onBtnClick({ target }: ClickEvent): void {
     if (target === this.btnChoose) this.choose();

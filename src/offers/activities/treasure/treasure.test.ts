@@ -42,7 +42,7 @@ test('a wish is hidden, boxes open one after the other, and the way down leads o
   expect(house().icurstatus).toBe(TREASURE_STATUS_OPEN);
   const [before, maps] = [game.item(36), game.item(MAP)];
   await game.tap('btnonekey');
-  const price = Number(game.node('yesnocommonpanel')!.text.match(/×(\d+)/)![1]);
+  const price = Number(game.node('yesnocommonpanel')!.text.match(/x(\d+)/)![1]);
   await game.tap('okbtn');
   expect(maps - game.item(MAP)).toBe(price);
   await game.run(0.5);
@@ -55,7 +55,7 @@ test('a wish is hidden, boxes open one after the other, and the way down leads o
   await game.tap('guigu_light_01');
   await game.tap('okbtn');
   await game.run(1);
-  expect([house().icurlayer, game.node('treasurehousemodule')!.text.includes('影匣2级')]).toEqual([2, true]);
+  expect([house().icurlayer, game.node('treasurehousemodule')!.text.includes('影匣第2层')]).toEqual([2, true]);
 });
 
 test('what was won is told to a player who has turned away meanwhile', async () => {

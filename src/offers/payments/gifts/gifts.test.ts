@@ -128,6 +128,7 @@ test('bags of the week are sold on their page among the lasting offers', async (
 
 test.each([
   ['is offered by itself in the city', () => {}, true],
+  ['is not where nobody can pay for it', () => leave(), false],
   ['is not when it has run out', () => game.later(7300), false],
   ['is not when it has been bought', () => Object.assign(giftOf(2), { icurcount: 1 }), false],
 ])('a new gift %s', async (_, change, isOffered) => {
