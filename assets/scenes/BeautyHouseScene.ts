@@ -67,7 +67,7 @@ function thermometer() {
   const price = row(
     { name: 'price', y: OIL.height / 2 + 24, gap: 4 },
     image(juiceJug(), { width: 36, height: 36 }),
-    label({ text: `×${ENERGY_FOR_FAVOUR}`, type: 'number', size: 26, color: '#FFF0CC', outline: true }),
+    label({ text: `x${ENERGY_FOR_FAVOUR}`, type: 'number', size: 26, color: '#FFF0CC', outline: true }),
   );
   tube.node.addChild(price);
   const bar = Object.assign(tube.node.addComponent(ProgressBar), { bar: fill, vertical: true });

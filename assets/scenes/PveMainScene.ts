@@ -124,7 +124,7 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
   const travels = column(
     { name: 'travels', width: 70, anchor: [0.5, 1], spaceY: 9 },
     entry('rankbtn', '征途榜', 'bars', 'wood'),
-    entry('challengebtn', '试炼', 'sword', 'teal'),
+    entry('challengebtn', '弃偶城', 'sword', 'teal'),
     entry('secretbtn', '雕影秘境', 'fan', 'plum'),
     entry('btnGhostvalley', '鬼谷', 'wraith', 'plum'),
     entry('btnRevenge', '复仇', 'mask', 'red'),

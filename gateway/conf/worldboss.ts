@@ -64,7 +64,7 @@ const packetsOf = (bands: Bands) => bands.map(([, packet]) => packet);
 export const worldBossLetters = [
   { template: 8, title: '巨影奖励', packets: packetsOf(byDamage) },
   { template: 23, title: '巨影联盟奖励', packets: packetsOf(ofLeagues) },
-  { template: 24, title: '巨影本区奖励', packets: packetsOf(ofZones) },
+  { template: 24, title: '巨影本服奖励', packets: packetsOf(ofZones) },
 ];
 export const reachPackets = steps.map(([, packet]) => packet);
 

@@ -152,6 +152,20 @@ test('she whom the player remembered first comes first, and would come along; af
   expect(new Set(guests.slice(2).flatMap((guest) => guest?.ibeautyid ?? [])).size).toBeGreaterThan(1);
 });
 
+test.each([
+  ['碑上一划', 5],
+  ['烟是直的', 8],
+  ['熄灯令', 11],
+])('the letter “%s” gives something away, and comes in chapter %i', (title, chapter) => {
+  const read = (at: number): string[] => {
+    const { player } = play({ level: 60, chapter: at, events: [proto.TRAVEL_GRID_INPORTANT_GEN] });
+    const found: string[] = [];
+    for (let event = meet(player, 0); event; event = meet(player, 0)) found.push(eventRow(event)!.title!);
+    return found;
+  };
+  expect([chapter - 1, chapter].map((at) => read(at).includes(title))).toEqual([false, true]);
+});
+
 test('half of the bets are won, and bring keepsakes of whoever was staked', () => {
   const game = travel(proto.TRAVEL_GRID_BET_YOUR_LIFE, { items: { [JADE]: 100_000 } });
   let won = 0;

@@ -181,7 +181,7 @@ const answers = {
     '行，桥头见，谁晚到谁请馄饨。',
     '我在擦刀，听着呢。',
     '说得对，我明天再反对。',
-    '路上小心，影子别落下。',
+    '路上小心，灯别落下。',
   ],
 };
 /** Seconds that a neighbour takes to write back: at least so many, and up to as many more. */

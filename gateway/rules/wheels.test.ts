@@ -160,7 +160,7 @@ it('what neighbours win reads like people: many names, many words, and the playe
   for (const [i, { ntemplateid, mparam }] of wins().entries()) {
     expect(ntemplateid).not.toBe(wins()[i + 1]?.ntemplateid);
     expect(byKey('t_title_template').get(ntemplateid)!.smsgcont).toContain('{item}');
-    expect(mparam.item).not.toMatch(/^(×|$)/);
+    expect(mparam.item).not.toMatch(/^(x|$)/);
   }
   for (let i = 0; i < 100; i++) game.do('CMD_LUCKY_TURNTABLE', { itype, iturnnums: 1 });
   expect(wins()[0].mparam.nick).toBe(game.player.profile.snick);

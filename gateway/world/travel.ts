@@ -68,11 +68,15 @@ const isAwaited = (player: Player, kind: number): boolean => {
 const strengthOf = ({ monster }: Row): number =>
   list(monster).reduce((sum, id) => sum + num(byKey('t_monster_conf').get(id)?.score), 0);
 
-/** What may come of a kind of event: letters only once, a boss only when none is about, and nobody much too strong. */
+/**
+ * What may come of a kind of event: letters only once, and not before the chapter that they give away, their `part`; a
+ * boss only when none is about, and nobody much too strong.
+ */
 function stories(player: Player, kind: number): readonly Row[] {
   const told = rowsWith('t_travel_rand_grid', 'actual_type', kind);
   if (isLetter(kind)) {
-    const unread = told.filter((row) => !hasRead(player, row));
+    const { chapter } = nextStage(player);
+    const unread = told.filter((row) => num(row.part) <= chapter && !hasRead(player, row));
     return isFirstSecret(player, kind) ? unread.filter(({ type }) => num(type) === FIRST_SECRET).slice(0, 1) : unread;
   }
   if (isAwaited(player, kind)) return told.filter(({ id }) => num(id) === player.profile.iselectbeautyid);

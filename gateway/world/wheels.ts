@@ -37,7 +37,7 @@ const talks: Readonly<Record<Wheel, (random: Random) => readonly [id: number, co
 };
 
 const nameOf = ([id, count]: readonly [id: number, count: number]): string =>
-  `${byKey('t_item').get(id)?.sitemname ?? ''}${count > 1 ? `×${count}` : ''}`;
+  `${byKey('t_item').get(id)?.sitemname ?? ''}${count > 1 ? `x${count}` : ''}`;
 
 const say = (ntemplateid: number, mparam: Record<string, string>): TMsgTitleDb =>
   create(TMsgTitleDbSchema, { ntemplateid, mparam });

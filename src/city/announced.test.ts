@@ -18,7 +18,7 @@ afterEach(() => {
 const doors: Readonly<Record<string, string>> = {
   ...{ 撕榜: 'randompetbtn', 装备: 'equipbtn', 奇遇: 'btnRemainEvent', 群芳阁: 'beautybtn', 密信: 'infobtn', 商城: 'shopbtn' },
   ...{ 速战速决: 'quickkillbtn', 走马灯: 'btnLuckDial', 悬赏板: 'rewardsysbtn', 鬼谷禁地: 'btnGhostvalley', 联盟: 'leaguebtn' },
-  ...{ 雕影秘境: 'secretbtn', 弃偶城: 'challengebtn', 诸子百家: 'schoolbtn', 战神卸甲: 'btn_slayergod', 生涯: 'btnCareer' },
+  ...{ 雕影秘境: 'secretbtn', 弃偶城: 'challengebtn', 诸子百家: 'schoolbtn', 请高手: 'btn_slayergod', 生涯: 'btnCareer' },
   ...{ 好友: 'pai_2', 排行榜: 'pai_1', 升星: 'petbtn', 天赋: 'petbtn', 装备升品: 'equipbtn', 神秘集市: 'mysterymarketbtn' },
   ...{ 暗夜战场: 'btnDarkNightBattleField', 浮灯洲: 'btnFairyland', 占卜: 'btnDivination', 星座: 'beautybtn' },
   ...{ 聚灯阵: 'mysteryshopbtn', 花信招亲: 'btn_marrypvpbtn', 王者之巅: 'pai_4', 夜幕之巅: 'btnNightPeak' },

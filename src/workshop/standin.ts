@@ -48,7 +48,7 @@ function player(): string {
 
 const signInSheet: Sheet = {
   title: '渠道登录',
-  text: '以本机的账号进入游戏',
+  text: '以本机的账户进入游戏',
   choices: { done: '登录', failed: '以失效的凭证登录', cancelled: '取消' },
 };
 const paySheet = (goods: string, fen: number): Sheet => ({

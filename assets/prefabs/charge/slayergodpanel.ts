@@ -41,7 +41,7 @@ export default () => {
     type: 'number',
     size: 20,
     color: '#B8200F',
-    x: edge + 112,
+    x: edge + 122,
     y: UPPER + 78,
     width: 200,
   });

@@ -9,7 +9,7 @@ const TOP = (PAGE.height - BANNER.height) / 2;
 
 /** What the month brings, and what the week brings. */
 const banners = [
-  ['每月礼包', '每月一换，便宜给熟客'],
+  ['每月礼包', '半月一换，便宜给熟客'],
   ['每周礼包', '七天一换，便宜给熟客'],
 ] as const;
 

@@ -92,7 +92,7 @@ export default () => {
   const btnReceive = button('btnReceive', { ...foot, tip: 'receive_2', x: PAPER.x });
   return paperPanel(
     'mailpanel',
-    { size: [1080, 540], title: '信箱' },
+    { size: [1080, 540], title: '邮件' },
     image(wellPicture(394, 402), { x: -306, y: 26, width: 394, height: 402 }),
     image(unfoldedLetter(PAPER.width, PAPER.height), PAPER),
     lblNoMail,

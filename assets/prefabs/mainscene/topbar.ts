@@ -25,7 +25,7 @@ export default (beside: Node = group(), guests: Node[] = []) => {
     { name: 'btn_top', anchor: [1, 0.5], height: 60, y: 36 },
     entry('btn_leaguewar', '联盟战', 'swords'),
     entry('btn_fans', '社区', 'people', 'blue'),
-    entry('btn_slayergod', '战神', 'sword dagger', 'plum'),
+    entry('btn_slayergod', '请高手', 'sword dagger', 'plum'),
     entry('btn_limitedgift', '礼包', 'hourglass', 'plum'),
     entry('btn_beautyskin', '皮肤', 'silk', 'plum'),
     entry('btn_drawhigh', '撕榜赏', 'poster', 'blue'),

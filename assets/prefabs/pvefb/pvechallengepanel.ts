@@ -20,13 +20,8 @@ export default () => {
     width: 206,
     active: false,
   });
-  return paperPanel(
-    'pvechallengepanel',
-    { size: [1080, 560], title: '雕影秘境', valance: 'bamboo' },
-    list,
-    nodeRight,
-    lblTips,
-  ).with(pvechallengepanel, {
+  const look = { size: [1080, 560], title: '试炼', valance: 'bamboo' } as const;
+  return paperPanel('pvechallengepanel', look, list, nodeRight, lblTips).with(pvechallengepanel, {
     lblTips: lblTips.node,
     list,
     nodeRight,

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { byKey, rowsWith } from '../../../gateway/store/tables';
 import { play } from '../../../tests/game';
 import { SHAPES } from '../../art/games/puzzle';
 import { CAST } from '../../art/puppet';
@@ -169,6 +170,45 @@ describe('a drink that makes somebody talk', () => {
     expect(game.node('dialawardpanel') !== null).toBe(told === 'option_b');
     await game.run(3);
     expect([waiting(), panel().isShowing()]).toEqual([game.before - 1, false]);
+  });
+
+  /** For each story what its note says of the culprit and of both things, and which words below them it means. */
+  const clues: Readonly<Record<string, readonly (readonly [said: string, below: string])[]>> = {
+    1: [
+      ['嗡嗡响', '蜂'],
+      ['会漂的草', '浮'],
+      ['带花香的点心', '花'],
+    ],
+    2: [
+      ['给树道过歉', '道歉'],
+      ['红的花', '红'],
+      ['带褶的点心', '包子'],
+    ],
+    3: [
+      ['给人看签', '签'],
+      ['占卜的油', '油'],
+      ['带花香的点心', '花'],
+    ],
+    4: [
+      ['一下雪，就只看得见四位', '雪地里看不见'],
+      ['能搓灯芯的草', '灯芯'],
+      ['带褶的点心', '包子'],
+    ],
+  };
+  test.each(rowsWith('t_travel_rand_grid', 'type', proto.TRAVEL_GRID_POISON))('its note tells all of it: $title', (row) => {
+    const face = (id: string) => byKey('t_general_base').get(Number(id))!.short_desc!;
+    const thing = (id: string) => byKey('t_item').get(Number(id))!.sitemname!;
+    const choices = [
+      [row.suspects, face],
+      [row.main_material, thing],
+      [row.assist_material, thing],
+    ] as const;
+    const meant = choices.map(([ids, written], i) => {
+      const [said, below] = clues[row.idx!][i];
+      expect(row.option_a).toContain(said);
+      return ids!.split('|').filter((id) => written(id).includes(below));
+    });
+    expect(meant).toEqual([[row.true_suspect], ...row.true_material!.split('|').map((id) => [id])]);
   });
 
   test('can be bought, if one can pay for it', async () => {

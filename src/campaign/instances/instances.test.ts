@@ -90,6 +90,18 @@ test('who can climb no higher sweeps with one tap what is free today, and sees i
   expect(game.node('dialawardpanel')?.text).toContain('60000');
 });
 
+test('each trial has its own rules', async () => {
+  const game = await play(SETTINGS);
+  await game.open('pvefb/pvechallengepanel');
+  for (const [tab, rules] of ['被丢掉的皮影', '做一只皮影有四步'].entries()) {
+    await game.tap('mainactivitytypeitem', tab);
+    await game.tap('btnHelp');
+    expect(game.node('commonhelppanel')?.text).toContain(rules);
+    panelOf(getCurrentSceneScript(), 'common/commonhelppanel')!.hide();
+    await game.run(0.5);
+  }
+});
+
 test('on the weekend of the trials the open panel says so until it is over', async () => {
   const game = await play({ ...SETTINGS, date: '2027-01-18T03:30:00+08:00' });
   await game.go('PveMainScene');

@@ -20,6 +20,9 @@ const TRIALS = [INSTANCE_MECHANIC_CITY, ...SECRETS];
 export const nameOf = (type: number): string =>
   type === INSTANCE_MECHANIC_CITY ? getTips('sitecitytitle') : getTips(`secret${type - 1}`) + getTips('secrettxt');
 
+/** The page of the rules that tells of it. */
+export const rulesOf = (type: number): number => (type === INSTANCE_MECHANIC_CITY ? 8 : 9);
+
 /** A level, and what it asks of the player. */
 export interface Rung {
   readonly title: string;

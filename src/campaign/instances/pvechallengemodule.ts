@@ -5,10 +5,8 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import type { PanelOwner } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
-import { freeLeft, isReady, nameOf, rungsOf } from './ladder';
+import { freeLeft, isReady, nameOf, rulesOf, rungsOf } from './ladder';
 import type { TrialLevel } from './pvechallengeitem';
-
-const HELP = 8;
 
 /** The page of a trial: where it plays, the tries left today, and its levels. */
 export class pvechallengemodule extends Component {
@@ -45,6 +43,6 @@ export class pvechallengemodule extends Component {
   }
 
   readonly taps: Taps = {
-    btnHelp: () => void commpanelmanager.showHelpPanel(this.rootFather!, HELP),
+    btnHelp: () => void commpanelmanager.showHelpPanel(this.rootFather!, rulesOf(this.type)),
   };
 }

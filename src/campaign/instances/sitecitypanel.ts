@@ -14,10 +14,9 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { challenge } from './challenge';
-import { buyCategory, freeTries, isReady, nameOf, paidTries, type Rung, rungsOf, triesOf } from './ladder';
+import { buyCategory, freeTries, isReady, nameOf, paidTries, type Rung, rulesOf, rungsOf, triesOf } from './ladder';
 import { type CityLevel, isLocked } from './sitecityitem';
 
-const HELP = { city: 8, secret: 9 };
 /** Levels above the chosen one that are seen, too. */
 const ABOVE = 3;
 
@@ -105,7 +104,7 @@ export class sitecitypanel extends panelbase {
 
   protected override readonly taps: Taps = {
     linebtn: () => commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_PVE),
-    btnHelp: () => commpanelmanager.showHelpPanel(this, this.type === INSTANCE_MECHANIC_CITY ? HELP.city : HELP.secret),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, rulesOf(this.type)),
     challengebtn: () => this.reqChallenge(),
     plusbtn: () => this.buyTries(),
   };

@@ -63,7 +63,7 @@ it('leads from the street to the stage, fights, and comes back with what was won
 
   // The mark stays off below the grade that may skip.
   await game.tap('toggleSkipFight');
-  expect([game.toast(), scene().toggleSkipFight.checked]).toEqual([expect.stringContaining('段位起可跳过战斗'), false]);
+  expect([game.toast(), scene().toggleSkipFight.checked]).toEqual(['20段起可跳过战斗', false]);
 
   // Without fights left the button sells one, and fights at once.
   role().ifreetimes = 0;

@@ -19,7 +19,7 @@ export class redpacket extends panelbase {
     const [first] = awards;
     if (!first) return;
     this.award.setItem(first.iawardid);
-    this.label_Value.text = `×${first.iawardnums}`;
+    this.label_Value.text = `x${first.iawardnums}`;
   }
 
   override onBtnClick(event: ClickEvent): void {

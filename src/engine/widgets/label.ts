@@ -1,6 +1,6 @@
 import { Visual } from '../component';
 import { type FontSpec, services } from '../services';
-import { legibleSize, readable, strays, wrap } from '../text';
+import { legibleSize, readable, strays, typeset, wrap } from '../text';
 
 export interface LabelStyle {
   font: string;
@@ -107,8 +107,8 @@ export class Label extends Visual {
     this.legible = legibleSize(this.node);
     this.fittedSize = readable(size, this.legible);
     const least = Math.min(this.fittedSize, Math.max(SMALLEST, this.legible));
-    const broken = () =>
-      (wraps || overflow === 'height') && width > 0 ? wrap(this.shown, this.fontAt(), width) : this.shown.split('\n');
+    const text = typeset(this.shown);
+    const broken = () => ((wraps || overflow === 'height') && width > 0 ? wrap(text, this.fontAt(), width) : text.split('\n'));
     this.lines = broken();
     if (overflow === 'shrink' && width > 0 && height > 0) {
       while (this.fittedSize > least && (this.textWidth > width + 0.5 || this.textHeight > height * 1.08 + 0.5)) {

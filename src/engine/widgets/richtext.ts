@@ -2,7 +2,7 @@ import { Visual } from '../component';
 import type { TouchEvent } from '../input';
 import type { Picture } from '../picture';
 import { type FontSpec, services } from '../services';
-import { hangsOn, legibleSize, pieces, readable, strays } from '../text';
+import { hangsOn, legibleSize, pieces, readable, strays, typeset } from '../text';
 
 interface RichStyle {
   readonly color: string;
@@ -145,7 +145,7 @@ function parse(source: string, size: number): (RichStyle & { text: string; pictu
   const open: { tag: string; style: RichStyle }[] = [];
   let style: RichStyle = { color: '', size, bold: false, underline: false, outline: null, link: '' };
   const put = (text: string) => {
-    const plain = text.replace(/&\w+;/g, (entity) => ENTITIES[entity] ?? entity);
+    const plain = typeset(text.replace(/&\w+;/g, (entity) => ENTITIES[entity] ?? entity));
     plain.split('\n').forEach((line, i) => {
       if (i > 0) parts.push({ ...style, text: '\n', picture: '' });
       if (line) parts.push({ ...style, text: line, picture: '' });

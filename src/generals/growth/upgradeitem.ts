@@ -275,7 +275,7 @@ export class upgradeitem extends Component {
   }
   setNeedNumLab(count: number): void {
     this.neednumlab.node.active = true;
-    this.neednumlab.text = `×${numbertoChange(count)}`;
+    this.neednumlab.text = `x${numbertoChange(count)}`;
   }
   setUpgradelvLab(level: number): void {
     this.showUpgradelvLab(level > 0);

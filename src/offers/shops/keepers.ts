@@ -14,18 +14,18 @@ export interface Keeper {
 const keepers: Readonly<Record<number, Keeper>> = {
   [proto.SHOP_PRICETYPE_SHELL]: {
     who: 30009,
-    lines: ['金榜贴出去，贵客自己来。字是我写的，丑。', '红花新鲜，露水是真的，花盆不送。', '您昨天看的那件还在，它没瘦。'],
+    lines: ['金榜贴出去，贵客自己来。浆糊得自备。', '红花新鲜，露水是真的，花盆不送。', '您昨天看的那件还在，它没瘦。'],
     sold: '账平了。它到哪儿都争气。',
   },
   [proto.SHOP_PRICETYPE_TONGBEI]: {
     who: 20052,
-    lines: ['寒铁敲着响，就是冬天冰手。', '操练簿页页有用，第三页有茶渍。', '骆驼驮来的皮子，结实，味儿也结实。'],
-    sold: '好货出门，骆驼松口气。',
+    lines: ['寒铁敲着响，就是冬天冰手。', '操练簿页页有用，第三页有茶渍。', '骡子驮来的皮子，结实，味儿也结实。'],
+    sold: '好货出门，骡子松口气。',
   },
   [proto.SHOP_PRICETYPE_HONOR]: {
     who: 20009,
-    lines: ['残页是真迹，缺的那角也是真缺。', '感悟丸管用，苦也是真苦。', '名望换书，不找零。'],
-    sold: '书有人读，比蒙灰好。',
+    lines: ['残页是真迹，缺的那角也是真缺。', '感悟丸管用，苦也是真苦。', '门誉换货，不找零。'],
+    sold: '有人带走，比蒙灰好。',
   },
   [proto.SHOP_PRICETYPE_LEAGUE_SHOP]: {
     who: 20035,
@@ -35,7 +35,7 @@ const keepers: Readonly<Record<number, Keeper>> = {
   [proto.SHOP_PRICETYPE_CAVE_SPRING]: {
     who: 20016,
     lines: ['夜里捡的盔，月亮替它抛过光。背面没抛。', '残影轻得很，就是爱走丢。', '一字长蛇阵，原本是八字。'],
-    sold: '拿好。它怕黑，你带着灯。',
+    sold: '拿好。它怕黑，您带着灯。',
   },
   [proto.SHOP_PRICETYPE_BRIDE]: {
     who: 30010,
@@ -44,7 +44,7 @@ const keepers: Readonly<Record<number, Keeper>> = {
   },
   [proto.SHOP_PRICETYPE_FLYING_KITE]: {
     who: 20053,
-    lines: ['浮灯草离水还亮，就是招虫子。', '退潮阵的残页，晒干了，有点咸。', '赶路礼包都齐，鞋底你得自己带。'],
+    lines: ['浮灯草离水还亮，就是招虫子。', '退潮阵的残页，晒干了，有点咸。', '赶路礼包都齐，鞋底您得自己带。'],
     sold: '好风送好货，走吧。',
   },
   [proto.SHOP_PRICETYPE_NIGHT_PEAK]: {
@@ -64,7 +64,7 @@ const keepers: Readonly<Record<number, Keeper>> = {
   },
   [proto.SHOP_PRICETYPE_DIVINE]: {
     who: 20040,
-    lines: ['卦油灵得很，洒了不算卦象。', '五行石五块五样，有一块总想滚。', '清影露今日宜卖，瓶子忌摔。'],
+    lines: ['卦油灵得很，洒了不算卦象。', '五行石三色齐全，有一块总想滚。', '清影露今日宜卖，瓶子忌摔。'],
     sold: '卦上说它今天出门，准了。',
   },
   [proto.SHOP_PRICETYPE_CROSS_LADDER_ITEM]: {
@@ -78,7 +78,12 @@ const keepers: Readonly<Record<number, Keeper>> = {
 export const stranger: Keeper = {
   who: 30016,
   lower: 66,
-  lines: ['今日八折，明日我就清醒了。', '剑锋利，就是鞘难看。', '货从哪来别问，它们自己也记不清。', '摊子不大，东西都见过世面。'],
+  lines: [
+    '今日有几件打折，明日我就清醒了。',
+    '剑锋利，就是鞘难看。',
+    '货从哪来别问，它们自己也记不清。',
+    '摊子不大，东西都见过世面。',
+  ],
   sold: '少一件，我走路轻快些。',
 };
 

@@ -38,7 +38,7 @@ export function buyGoods(type: number, [place, { iitemid, iitemnum }]: Goods, on
 }
 /** Asks whether the player means it. */
 export function askToBuy(owner: PanelOwner, [, { ipricetype, iprice, iitemid, iitemnum }]: Goods, onOk: () => void) {
-  const ware = getItemName(iitemid) + (iitemnum > 1 ? `×${iitemnum}` : '');
+  const ware = getItemName(iitemid) + (iitemnum > 1 ? `x${iitemnum}` : '');
   const question = { title: getTips('buyconfirm'), content: getTips('buythisthing', ware) };
   return commpanelmanager.showBuyComfirmPanel(owner, [getShopAttr(ipricetype)?.moneyID ?? 0, iprice], onOk, question);
 }

@@ -29,7 +29,7 @@ export class mysteryshopitem extends Component {
     this.icon.setItem(iitemid);
     this.lblName.text = getItemName(iitemid);
     this.lblName.node.color = getItemColor(iitemid);
-    this.lblItemNum.text = `×${formatLongNum(iitemnum)}`;
+    this.lblItemNum.text = `x${formatLongNum(iitemnum)}`;
     this.lblPrice.text = formatLongNum(iprice);
     const currency = getShopAttr(ipricetype)?.moneyID;
     this.moneyicon.picture = currency ? getItemSpriteFrame(currency) : null;

@@ -79,7 +79,7 @@ export class shopitem extends Component {
     }
     this.lblName.text = getItemName(sale.iitemid);
     this.lblName.node.color = getItemColor(sale.iitemid);
-    this.lblItemNum.text = sale.iitemnum > 1 ? `×${sale.iitemnum}` : '';
+    this.lblItemNum.text = sale.iitemnum > 1 ? `x${sale.iitemnum}` : '';
     this.lblLimit.text = String(sale.ilimitbuynum);
     this.lblRawPrice.text = String(sale.irawsalemoney);
     this.showCondition(sale);

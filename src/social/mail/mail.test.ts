@@ -71,9 +71,9 @@ test('letters are taken and thrown away from the letter box in the city, one by 
     await game.tap('btnReceive');
     expect(titles()).toHaveLength(left);
   }
-  expect([game.node('btnReceive'), game.node('lblNoMail')?.text]).toEqual([null, '信箱空着，清静']);
+  expect([game.node('btnReceive'), game.node('lblNoMail')?.text]).toEqual([null, '没有邮件，清静']);
   await game.tap('btnOneKeyReceive');
-  expect(game.toast()).toContain('信箱空着');
+  expect(game.toast()).toContain('没有邮件');
 });
 
 test('a letter whose answers got lost is found as it is by the next tap', async () => {
