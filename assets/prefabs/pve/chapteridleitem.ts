@@ -40,8 +40,17 @@ const rocks = (load: number): Clip => ({
 export default () => {
   const rows = [0, 1, 2, 3].map(amount);
   const getbtn = button('getbtn', { kind: 'jade', tip: 'harvest', width: 80, height: 50, x: 126, y: 16 });
-  const lblPercent = label({ name: 'lblPercent', type: 'number', size: 14, color: '#FFE6A8', x: -10, y: -33, width: 46 });
-  const lblCountdown = label({ name: 'lblCountdown', type: 'note', size: 14, color: '#F0DDB4', x: 92, y: -33, width: 150 });
+  const below = { size: 14, y: -33 };
+  const lblPercent = label({ ...below, name: 'lblPercent', type: 'number', color: '#FFE6A8', x: -28, width: 46, align: 'left' });
+  const lblCountdown = label({
+    ...below,
+    name: 'lblCountdown',
+    type: 'note',
+    color: '#F0DDB4',
+    x: 70,
+    width: 190,
+    align: 'right',
+  });
   const bar = progressBar('gold', { width: 214, height: 6, x: 56, y: -17 });
   const cart = group(
     { name: 'carriage', ...CART, x: -120, y: 12, scale: 0.8 },
