@@ -53,7 +53,10 @@ describe.skipIf(!findBrowser())('in the browser', () => {
     expect(game.errors).toEqual([]);
   });
 
-  test('a real finger and an input method reach the edit box, and the mouse knows a button', async () => {
+  test('a real finger and an input method reach the edit box between the curtains, and the mouse knows a button', async () => {
+    const { page } = game;
+    const usual = page.viewportSize()!;
+    await page.setViewportSize({ width: 1400, height: 500 });
     await open('lanternstall');
     const box = (await game.play((d) => d.node('edtWish')))!;
     // Nobody aims at what has only just appeared.
@@ -69,8 +72,9 @@ describe.skipIf(!findBrowser())('in the browser', () => {
     const cursor = () => game.page.evaluate(`document.querySelector('canvas').style.cursor`);
     await game.page.mouse.move(button.x + 9, button.y + 9);
     expect(await cursor()).toBe('pointer');
-    await game.page.mouse.move(5, 5);
+    await game.page.mouse.move(200, 5);
     expect(await cursor()).toBe('');
+    await page.setViewportSize(usual);
   });
 
   test('the screen follows whatever happens to the tree', async () => {

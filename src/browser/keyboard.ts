@@ -31,6 +31,7 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
     element = next && entry(next);
     if (element) {
       document.body.append(element);
+      lay();
       element.focus({ preventScroll: true });
       const { length } = element.value;
       // Whoever types a password means the whole of it, also where the browser has just filled one in.
@@ -44,9 +45,15 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
     uncover();
   };
 
+  /** Over the edit box, also when the window has changed while somebody types. */
+  const lay = () => {
+    const box = field && place(field.box());
+    if (box) for (const [side, pixels] of Object.entries(box)) element?.style.setProperty(side, `${pixels}px`);
+    return box;
+  };
   /** Where a phone's keyboard would hide the field, and the browser doesn't see to it, the page moves up. */
   const uncover = () => {
-    const box = field && place(field.box());
+    const box = lay();
     const { offsetTop, height } = window.visualViewport ?? { offsetTop: 0, height: window.innerHeight };
     const seen = Math.min(window.innerHeight, offsetTop + height);
     const hidden = box ? box.top + box.height + AIR - seen : 0;
@@ -62,9 +69,8 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
     // A phone would write names with a capital.
     Object.assign(input, { autocomplete: next.autofill || 'off', autocapitalize: 'off', spellcheck: false, value: next.text });
     input.setAttribute('autocorrect', 'off');
-    const { left, top, width, height } = place(next.box());
     // Below 16 px a phone would zoom the page.
-    input.style.cssText = `position:fixed;left:${left}px;top:${top}px;width:${width}px;height:${height}px;opacity:0.01;border:0;padding:0;font-size:16px;background:transparent;color:transparent;caret-color:transparent;pointer-events:none;resize:none`;
+    input.style.cssText = `position:fixed;opacity:0.01;border:0;padding:0;font-size:16px;background:transparent;color:transparent;caret-color:transparent;pointer-events:none;resize:none`;
     let composing = false;
     const take = () => {
       if (field !== next) return;

@@ -89,8 +89,8 @@ export const driver = {
     const box = node.worldBox();
     const scale = stage.pixels;
     return {
-      x: (stage.size.width / 2 + box.x) * scale,
-      y: (stage.size.height / 2 - box.y - box.height) * scale,
+      x: stage.window.width / 2 + box.x * scale,
+      y: stage.window.height / 2 - (box.y + box.height) * scale,
       width: box.width * scale,
       height: box.height * scale,
       text: textOf(node),

@@ -22,6 +22,7 @@ test.each([
   ['an old phone', [667, 375], [1280, 720], 16],
   ['a tablet', [1024, 768], [1280, 960], 0],
   ['a wide screen', [2400, 1080], [1600, 720], 70],
+  ['a phone below its browser’s bars: curtains keep things away from its corners', [800, 280], [1315, 592], 16],
 ])('%s', (_, [width, height], units, margin) => {
   stage.resize(width, height);
   expect([stage.size.width, stage.size.height].map(Math.round)).toEqual(units);

@@ -9,6 +9,8 @@ export const DESIGN = { width: 1280, height: 720 };
 const SMALL = 2 / 3;
 /** Small windows leave out what is free above and below; this height is always in sight. */
 export const LEAST_HEIGHT = 592;
+/** Sceneries are painted up to this shape. In a wider window the stage stands in the middle, between the page's curtains. */
+const WIDEST = 20 / 9;
 /** A phone's rounded corners and camera take this much at the sides of a wide window. */
 const NOTCH = 70;
 /** Letters that grow on a small window need some room there. */
@@ -33,8 +35,8 @@ export interface Screen {
  * A frame goes: timers and updates, actions, late updates, then the screen gets the changed nodes.
  */
 class Stage {
-  /** Size of the window in its pixels. */
-  readonly window = { width: DESIGN.width, height: DESIGN.height };
+  /** Size of the window in its pixels, and how many of them a curtain takes at each side. */
+  readonly window = { width: DESIGN.width, height: DESIGN.height, curtain: 0 };
   /** Pixels of the window for one design unit. */
   pixels = 1;
   /** The window is a phone's, or hardly larger. */
@@ -226,19 +228,22 @@ class Stage {
    * more at its sides, a higher one more above and below.
    */
   resize(width: number, height: number): void {
-    this.window.width = width;
-    this.window.height = height;
+    const curtain = Math.max(0, Math.round((width - height * WIDEST) / 2));
+    Object.assign(this.window, { width, height, curtain });
     const all = Math.min(width / DESIGN.width, height / DESIGN.height);
     this.isSmall = all < SMALL;
     const larger = Math.min(SMALL, width / DESIGN.width, height / LEAST_HEIGHT);
     this.setPixels(this.isSmall && !this.whole ? Math.max(all, larger) : all);
   }
+  private fitted = '';
   private setPixels(pixels: number): void {
-    const [width, height] = [this.window.width / pixels, this.window.height / pixels];
-    if (pixels === this.pixels && width === this.size.width && height === this.size.height) return;
+    const { width, height, curtain } = this.window;
+    const fitted = [width, height, pixels].join();
+    if (fitted === this.fitted) return;
+    this.fitted = fitted;
     this.pixels = pixels;
-    this.size.width = width;
-    this.size.height = height;
+    this.size.width = (width - curtain * 2) / pixels;
+    this.size.height = height / pixels;
     for (const tree of this.trees()) tree.emit('resizewindow');
     for (const listener of this.resizeListeners) listener();
     for (const component of this.resized) component.onResize();
@@ -249,10 +254,10 @@ class Stage {
     this.whole = whole;
     this.resize(this.window.width, this.window.height);
   }
-  /** What stays free at both sides of the window, in design units. */
+  /** What stays free at both sides of the stage, in design units. */
   get margin(): number {
     const isWide = this.size.width / DESIGN.width - this.size.height / DESIGN.height > 0.01;
-    return isWide ? NOTCH : this.isSmall ? EDGE : 0;
+    return Math.max(isWide ? NOTCH - this.window.curtain / this.pixels : 0, this.isSmall ? EDGE : 0);
   }
   /** For those who are no live components; these have `onResize`. */
   readonly resizeListeners = new Set<() => void>();

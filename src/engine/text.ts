@@ -3,8 +3,11 @@ import type { Node } from './node';
 import { type FontSpec, services } from './services';
 import { stage } from './stage';
 
-/** Pixels of the smallest letters that can be read. */
-const LEGIBLE = 11.2;
+/** Pixels of the smallest letters that can be read with ease, and of those that can just be read. */
+const LEGIBLE = { easily: 11.2, just: 9.6 };
+/** On windows that are lower than this, everything is smaller, letters and buttons, too. */
+const LOW = 390;
+export const lowness = (): number => Math.min(1, stage.window.height / LOW);
 /** Letters that are smaller grow, but not beyond what their surroundings can bear. */
 const MOST_GROWTH = 1.9;
 
@@ -14,8 +17,10 @@ export function growthOf(node: Node): number {
   for (let at: Node | null = node; at; at = at.parent) growth *= Math.abs(scaleAtRest(at)) || 1;
   return growth;
 }
+/** Pixels of the window of the smallest letters on it. */
+export const legiblePixels = (): number => Math.max(LEGIBLE.just, LEGIBLE.easily * lowness());
 /** Size of the smallest letters that can be read on a node, in its own units. */
-export const legibleSize = (node: Node): number => LEGIBLE / (stage.pixels * growthOf(node));
+export const legibleSize = (node: Node): number => legiblePixels() / (stage.pixels * growthOf(node));
 /** Whether a text must be laid out anew, since letters of another size can be read now. A pressed button is no reason. */
 export const strays = (before: number, now: number, size: number): boolean =>
   Math.abs(now / before - 1) > 0.06 && Math.max(before, now) >= size;

@@ -12,18 +12,18 @@ import { pictures } from './pictures';
 import { PixiScreen } from './screen';
 
 const MAX_RATIO = 2;
-/** Up to this width, an upright window is a phone that the page asks to turn (index.html). */
-const UPRIGHT = 600;
+/** An upright phone, which the page asks to turn (index.html). Half a tablet or a narrow window can't be turned. */
+const UPRIGHT = window.matchMedia('(orientation: portrait) and (max-device-width: 600px)');
+/** Milliseconds after which a phone's keyboard is gone. */
+const KEYBOARD = 600;
 
 /** Seconds without a graphics card after which the player reads what to do. */
 const PATIENCE = 5;
 
-const isUpright = (): boolean => window.innerHeight > window.innerWidth && window.innerWidth <= UPRIGHT;
-
 /** The window's size; an upright phone's is the one that it will have once it is turned. */
 function windowSize(): [number, number] {
   const [width, height] = [Math.max(1, window.innerWidth), Math.max(1, window.innerHeight)];
-  return isUpright() ? [height, width] : [width, height];
+  return UPRIGHT.matches ? [height, width] : [width, height];
 }
 
 /** What the page asks of an upright phone is written in the game's letters. */
@@ -68,8 +68,10 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   const screen = new PixiScreen();
   const fill = () => {
     const ratio = Math.min(MAX_RATIO, window.devicePixelRatio || 1);
-    const { width, height } = stage.window;
+    const { height, curtain } = stage.window;
+    const width = stage.window.width - curtain * 2;
     renderer.resize(Math.round(width * ratio), Math.round(height * ratio));
+    canvas.style.marginLeft = `${curtain}px`;
     canvas.style.width = `${width}px`;
     canvas.style.height = `${height}px`;
     const density = stage.pixels * ratio;
@@ -84,11 +86,13 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
     if (isTyping() && window.innerWidth === stage.window.width && window.innerHeight < stage.window.height) return;
     stage.resize(...windowSize());
     fill();
-    if (isUpright()) loadRequest();
+    if (UPRIGHT.matches) loadRequest();
   };
   follow();
   stage.resizeListeners.add(fill);
   window.addEventListener('resize', follow);
+  // What was taken for the keyboard may have been the browser's bars.
+  window.addEventListener('blur', () => setTimeout(follow, KEYBOARD), true);
   const drawAnew = () => {
     display.age++;
     screen.refresh();

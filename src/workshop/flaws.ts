@@ -2,6 +2,7 @@ import { pvemapcameractrl } from '../campaign/map/pvemapcameractrl';
 import { LEAST_FINGER, nodeAt } from '../engine/input';
 import type { Node, Point } from '../engine/node';
 import { stage } from '../engine/stage';
+import { legiblePixels, lowness } from '../engine/text';
 import { Button } from '../engine/widgets/button';
 import { Label } from '../engine/widgets/label';
 import { Mask } from '../engine/widgets/mask';
@@ -10,8 +11,8 @@ import { Sprite } from '../engine/widgets/sprite';
 
 /** Beams and boards that hang beyond the design, for windows that show more than it. */
 const BEYOND = 'woodwork';
-/** Pixels of the window of the smallest letters that can be read. */
-const LETTERS = 11;
+/** Pixels of the window that letters may be smaller than they should. */
+const ROUNDING = 0.2;
 
 type Box = ReturnType<Node['worldBox']>;
 
@@ -88,9 +89,16 @@ export function findFlaws(): string[] {
     if (node.width > 0 && label.style.overflow !== 'clip' && label.textWidth > node.width + 1) tell('is wider than its box');
     if (label.style.overflow === 'shrink' && letters.height > node.worldBox().height + 4) tell('is higher than its box');
     const pixels = pixelsOf(node, label.fittedSize);
-    if (pixels < LETTERS) tell(`is too small to read, ${pixels.toFixed(1)} px`);
+    if (pixels < legiblePixels() - ROUNDING) tell(`is too small to read, ${pixels.toFixed(1)} px`);
     if (/undefined|NaN|\[object|%[sd]|\{\d\}|^tips?_/.test(text)) tell('is missing');
     texts.push({ label, box: part });
+  };
+
+  const readRich = ({ node, runs, text }: RichText, box: Box, seen: Box, scrolls: boolean) => {
+    const tell = (flaw: string) => flaws.push(`text ${flaw}: "${text}" (${path(node)})`);
+    if (!scrolls && (seen.width < box.width - 2 || seen.height < box.height - 2)) tell('is cut off');
+    const pixels = pixelsOf(node, Math.min(...runs.map((run) => run.size)));
+    if (pixels < legiblePixels() - ROUNDING) tell(`is too small to read, ${pixels.toFixed(1)} px`);
   };
 
   /** Reports a text that is partly covered by a board or paper drawn later. A text wholly below one isn't meant to be seen. */
@@ -114,9 +122,7 @@ export function findFlaws(): string[] {
     const label = node.getComponent(Label);
     if (label?.text.trim()) read(label, window, scrolls);
     const rich = node.getComponent(RichText);
-    const least = Math.min(...(rich?.runs.map((run) => run.size) ?? []));
-    if (rich && inSight && pixelsOf(node, least) < LETTERS)
-      flaws.push(`text is too small to read, ${pixelsOf(node, least).toFixed(1)} px: "${rich.text}" (${path(node)})`);
+    if (rich?.runs.length && (inSight || !scrolls)) readRich(rich, box, seen, scrolls);
     const sprite = node.getComponent(Sprite);
     // An empty sprite may only mark the place of a button's face.
     const isFace = sprite !== null && node.parent?.getComponent(Button)?.sprite === sprite;
@@ -139,7 +145,7 @@ export function findFlaws(): string[] {
   for (const { node, box } of buttons) {
     const area = touchArea(node, box);
     // An area of 0 means that a panel covers the button.
-    if (area.width > 0 && Math.min(area.width, area.height) < LEAST_FINGER - 0.5)
+    if (area.width > 0 && Math.min(area.width, area.height) < LEAST_FINGER * lowness() - 0.5)
       flaws.push(`hard to touch, ${Math.round(area.width)} × ${Math.round(area.height)} px: ${path(node)}`);
   }
   texts.forEach(({ label, box }, i) => {
