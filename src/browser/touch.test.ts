@@ -192,6 +192,8 @@ test('quick strokes are all heard, and whoever slips while he taps has tapped al
       return Math.round(list.getScrollOffset().y);
     });
   expect(strokes(1000, 1360, 1720, 2080)).toEqual([60, 120, 180, 240]);
+  // A finger on a running list would only stop it.
+  list.stopAutoScroll();
   touch(2440, -30);
   expect(tapped).toEqual(['6']);
 
@@ -214,6 +216,7 @@ test('quick strokes are all heard, and whoever slips while he taps has tapped al
   list.node.addChild(cover);
   stage.frame(1);
   touch(5000, -30, 10);
+  list.stopAutoScroll();
   touch(5150, -30);
   expect(tapped).toEqual(['6', 'cover']);
 });

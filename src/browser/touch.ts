@@ -113,6 +113,6 @@ export function listenToTouches(canvas: HTMLCanvasElement, toWorld: (x: number, 
   });
   canvas.addEventListener('pointerleave', () => input.hover(null));
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
-  window.addEventListener('blur', () => input.cancelAll());
-  document.addEventListener('visibilitychange', () => document.hidden && input.cancelAll());
+  window.addEventListener('blur', ({ timeStamp }) => input.cancelAll(timeStamp));
+  document.addEventListener('visibilitychange', ({ timeStamp }) => document.hidden && input.cancelAll(timeStamp));
 }

@@ -17,6 +17,7 @@ import {
   ScrollView,
   sequence,
   stage,
+  type TouchKind,
   wrap,
 } from '.';
 
@@ -183,6 +184,34 @@ test('a list that is thrown between two frames runs on; the finger that stops it
   expect(scroll.getScrollOffset().y).toBe(stopped + 50);
 });
 
+test('the same flick throws a list equally far, however seldom a phone draws and hears of the finger', () => {
+  /** The finger comes down so much of a frame before the next one, and is lifted after 0.2 seconds and 300 units. */
+  const throwList = (rate: number, early: number) => {
+    const list = box('list', 200, 800);
+    const content = new Node('content').setSize(200, 9000).setAnchor(0.5, 1);
+    const scroll = Object.assign(list.addChild(content).addComponent(ScrollView), { content });
+    const hear = (type: TouchKind, seconds: number) => input.touch(type, 1, 0, 1500 * seconds, 1000 * seconds);
+    hear('touchstart', 0);
+    for (let at = early / rate; at < 0.2; at += 1 / rate) {
+      hear('touchmove', at);
+      stage.frame(1 / rate);
+    }
+    hear('touchmove', 0.2);
+    hear('touchend', 0.2);
+    const { y } = scroll.getScrollOffset();
+    for (let i = 0; i < 5 * rate; i++) stage.frame(1 / rate);
+    list.destroy();
+    return scroll.getScrollOffset().y - y;
+  };
+  const usual = throwList(60, 1);
+  expect(usual).toBeGreaterThan(400);
+  for (const rate of [12, 16, 30, 60, 120])
+    for (const early of [0.1, 0.5, 1]) {
+      const share = throwList(rate, early) / usual;
+      expect(Math.abs(share - 1), `${rate} a second, ${early}: ${share}`).toBeLessThan(0.05);
+    }
+});
+
 test('of two thumbs the one that moves first draws the list, and neither taps what it is drawn over', () => {
   const list = box('list', 200, 100);
   const content = new Node('content').setSize(200, 1000).setAnchor(0.5, 1);
@@ -255,6 +284,17 @@ test('a label shrinks into its box and a row takes the room of its children', ()
   expect(row.width).toBe(50);
 });
 
+test.each([
+  ['听雪', '听雪', 20],
+  ['桥头卖伞的老周和猫', '桥头卖伞的老周和猫', 11.2],
+  ['桥头卖伞的老周和他的灯笼', '桥头卖伞的老周和他…', 11.2],
+])('the name %s is written as %s', (name, shown, size) => {
+  const label = box('l', 100, 30).addComponent(Label).setStyle({ size: 20, overflow: 'shrink', shortens: true });
+  label.text = name;
+  expect([label.lines, label.fittedSize, label.text]).toEqual([[shown], size, name]);
+  expect(label.textWidth).toBeLessThanOrEqual(101);
+});
+
 test('a row closes up when one child comes as another of its size goes', () => {
   const row = box('row', 0, 50);
   for (const active of [false, true, true]) row.addChild(Object.assign(new Node().setSize(30, 20), { active }));
@@ -312,6 +352,16 @@ test('an edit box keeps to its length, counted in characters', () => {
   edit.maxLength = 3;
   edit.input('灯𠮷火苗');
   expect(edit.text).toBe('灯𠮷火');
+});
+
+test('the letters of an edit box keep their size however long its line gets, and whatever marks are in it', () => {
+  const label = box('label', 200, 30).addComponent(Label).setStyle({ size: 20, overflow: 'shrink' });
+  const edit = Object.assign(box('e').addComponent(EditBox), { label });
+  edit.input('你说:我说:她说:灯说:火说:影说:');
+  expect(label.fittedSize).toBe(20);
+  edit.focus();
+  edit.input(`${edit.text}谁说:`);
+  expect([label.fittedSize, label.lines[0].endsWith('谁说：|')]).toEqual([20, true]);
 });
 
 test('a scene that cannot be loaded leaves the old one running', async () => {

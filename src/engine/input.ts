@@ -1,5 +1,4 @@
 import type { Node, Point } from './node';
-import { services } from './services';
 import { stage } from './stage';
 
 export type TouchKind = 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel';
@@ -20,6 +19,8 @@ export class TouchEvent {
     readonly previous: Point,
     /** Milliseconds, when it was made: a slow machine hears of it later. */
     readonly time: number,
+    /** Milliseconds since the finger was at `previous`. */
+    readonly since: number,
     /** Draws nothing along and has never been farther from where it began than a finger strays: none stands still. */
     readonly isTap: boolean,
   ) {}
@@ -38,6 +39,8 @@ interface Finger {
   target: Node | null;
   begin: Point;
   last: Point;
+  /** When it was there. */
+  time: number;
   /** It has been farther from where it began than in a tap. */
   strayed: boolean;
   /** It draws a list or the map along. */
@@ -125,19 +128,19 @@ class Input {
     return this.fingers;
   }
 
-  touch(type: TouchKind, id: number, x: number, y: number, time = services.now() * 1000): void {
+  touch(type: TouchKind, id: number, x: number, y: number, time = stage.time * 1000): void {
     const point = { x, y };
     this.lastTouch = stage.time;
     if (type === 'touchstart')
-      this.fingers.set(id, { target: nodeAt(point), begin: point, last: point, strayed: false, draws: false });
+      this.fingers.set(id, { target: nodeAt(point), begin: point, last: point, time, strayed: false, draws: false });
     if (type === 'touchend') {
       for (const listener of this.firstTouch) listener();
       this.firstTouch.clear();
     }
     const finger = this.fingers.get(id);
     if (!finger) return;
-    const previous = finger.last;
-    finger.last = point;
+    const [previous, since] = [finger.last, time - finger.time];
+    Object.assign(finger, { last: point, time });
     const { begin } = finger;
     finger.strayed ||= Math.hypot(x - begin.x, y - begin.y) * stage.pixels >= TREMBLING;
     const isTap = !finger.strayed && !finger.draws;
@@ -146,7 +149,7 @@ class Input {
     if (!target?.isValid) return;
     // Lifted outside of where it began, a touch is taken back.
     const kind = type === 'touchend' && !isTap && !reaches(target, point) ? 'touchcancel' : type;
-    this.send(new TouchEvent(kind, id, point, begin, previous, time, isTap), target);
+    this.send(new TouchEvent(kind, id, point, begin, previous, time, since, isTap), target);
   }
 
   private hovered: Node | null = null;
@@ -168,8 +171,8 @@ class Input {
     const old = finger.target;
     finger.target = node;
     if (!old?.isValid) return;
-    const { begin, last } = finger;
-    const event = new TouchEvent('touchcancel', id, last, begin, last, services.now() * 1000, false);
+    const { begin, last, time } = finger;
+    const event = new TouchEvent('touchcancel', id, last, begin, last, time, 0, false);
     event.target = old;
     for (let at: Node | null = old; at && at !== node; at = at.parent) {
       event.current = at;
@@ -178,8 +181,8 @@ class Input {
   }
 
   /** Forgets every finger, as when the window loses the focus. */
-  cancelAll(): void {
-    for (const [id, finger] of [...this.fingers]) this.touch('touchcancel', id, finger.last.x, finger.last.y);
+  cancelAll(time?: number): void {
+    for (const [id, finger] of [...this.fingers]) this.touch('touchcancel', id, finger.last.x, finger.last.y, time);
   }
 
   private send(event: TouchEvent, target: Node): void {

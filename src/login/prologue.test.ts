@@ -47,9 +47,10 @@ test('one face is remembered: wiping brings her colours back, and a tap hurries 
   const dusty = her().color;
   const { x, y } = stage.scene!.find('beautypos_3')!.toWorld({ x: 0, y: 200 });
   input.touch('touchstart', 0, x, y);
-  for (let i = 0; i < 90; i++) {
+  // It takes two seconds, also on a phone that hears of the finger only twelve times in each.
+  for (let i = 0; i < 28; i++) {
     input.touch('touchmove', 0, x + (i % 2) * 20, y);
-    await game.run(1 / 30);
+    stage.frame(1 / 12);
   }
   input.touch('touchend', 0, x, y);
   await game.run(0.8);

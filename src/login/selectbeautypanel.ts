@@ -35,6 +35,8 @@ const MIDDLE = 2;
 /** Ticks of wiping until the last dress is there, and the seconds between two. */
 const maxInteractProgress = 36;
 const TICK = 0.06;
+/** A finger that has paused no longer than this still wipes; slow phones tell of it a few times a second. */
+const PAUSE = 0.35;
 /** Seconds between two movements of hers while she is being wiped. */
 const STIR = 3;
 /** Height of the pointing hand above the beauty's feet: in front of her sleeves. */
@@ -68,8 +70,8 @@ export class selectbeautypanel extends panelbase<Storyteller> {
   private thresholds: number[] = [];
   private progress = 0;
   private cleaned = 0;
-  private moving = false;
-  private rubbing = false;
+  /** When the finger has last moved over her. */
+  private rubbedAt = Number.NEGATIVE_INFINITY;
   private lastStir = 0;
   private ended = false;
 
@@ -162,14 +164,16 @@ export class selectbeautypanel extends panelbase<Storyteller> {
     });
   }
 
+  private get isRubbing(): boolean {
+    return stage.time - this.rubbedAt < PAUSE;
+  }
   private readonly wipe = (): void => {
-    this.rubbing = this.moving;
-    this.moving = false;
-    this.progress = Math.max(0, Math.min(maxInteractProgress, this.progress + (this.rubbing ? 1 : -1)));
+    const { isRubbing } = this;
+    this.progress = Math.max(0, Math.min(maxInteractProgress, this.progress + (isRubbing ? 1 : -1)));
     // Dust that has been wiped off stays away.
     this.cleaned = Math.max(this.cleaned, this.progress / maxInteractProgress);
     this.item.clean(this.cleaned);
-    this.showHint(!this.rubbing && (this.skin ?? 0) < this.beautymaxskin);
+    this.showHint(!isRubbing && (this.skin ?? 0) < this.beautymaxskin);
     const reached = this.thresholds.indexOf(this.progress);
     if (reached > 0 && (this.skin ?? 0) < reached) this.reach(reached);
   };
@@ -182,7 +186,7 @@ export class selectbeautypanel extends panelbase<Storyteller> {
   private reach(stageOfDress: number): void {
     this.skin = stageOfDress;
     const dress = `0${String(stageOfDress + 1).padStart(2, '0')}`;
-    if (!this.rubbing) return this.item.wear(dress);
+    if (!this.isRubbing) return this.item.wear(dress);
     resmanager.loadPrefabAsyn('effect/scene/stampred', (prefab) => {
       if (!this.isValid) return;
       this.stamp?.destroy();
@@ -196,7 +200,7 @@ export class selectbeautypanel extends panelbase<Storyteller> {
   private onRubbed(event: TouchEvent): void {
     event.stopPropagation();
     if (event.isTap) return;
-    this.moving = true;
+    this.rubbedAt = stage.time;
     const far = !this.lastHeart || getDirection(pointMinus(event.point, this.lastHeart), HEART_DISTANCE) !== Direction.None;
     if (far) this.showHeart(event.point);
     const now = getServerTime();
@@ -206,7 +210,7 @@ export class selectbeautypanel extends panelbase<Storyteller> {
   }
   private onTouchEnd(event: TouchEvent): void {
     event.stopPropagation();
-    if (this.moving) return;
+    if (!event.isTap) return;
     this.showHeart(event.point);
     this.item.react(event);
   }

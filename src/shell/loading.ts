@@ -14,8 +14,8 @@ const loadFightResource = (done: () => void): void =>
   void fetchFile(() => import('./fightresources'), TRIES).then((fights) => fights.loadFightResource(done), done);
 
 const DOTS = ['.', '..', '...'];
-/** Frames between two looks at the texts. */
-const BEAT = 18;
+/** Seconds between two looks at the texts. */
+const BEAT = 0.3;
 const WORD_SECONDS = 3;
 /** Spoken lines of this table's first rows stand under the name of a beauty. */
 const WORDS = 63;
@@ -39,7 +39,7 @@ export class loading extends Component {
   desclab!: Label;
   bottomnode!: Node;
   private idx = 0;
-  private count = 0;
+  private waited = 0;
   private lastwordtime = 0;
   dofightloading = false;
 
@@ -147,8 +147,9 @@ export class loading extends Component {
 
   override update(dt: number): void {
     this.lastwordtime += dt;
-    if (++this.count < BEAT) return;
-    this.count = 0;
+    this.waited += dt;
+    if (this.waited < BEAT) return;
+    this.waited = 0;
     if (this.dofightloading) {
       this.loadinglab.text = getTips('loading') + DOTS[this.idx];
       this.idx = (this.idx + 1) % DOTS.length;

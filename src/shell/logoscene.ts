@@ -13,6 +13,7 @@ import {
   fetchFile,
   type HttpHandle,
   type Label,
+  legiblePixels,
   type Node,
   reporter,
   type Sprite,
@@ -37,8 +38,10 @@ const TIMEOUT_MS = 10_000;
 const RETRY_SECONDS = 1;
 /** After how many failures in a row the player is told. */
 const TELL_EVERY = 5;
-/** Growth of the bar in a frame. */
-const STEP = 0.03;
+/** Growth of the bar in a second. */
+const GROWTH = 1.8;
+/** The smallest letters of a phone, for which the foot has room. */
+const LETTERS = 17;
 /** Two taps within so many milliseconds end the film. */
 const DOUBLE_TAP_MS = 600;
 const SEEN = 'playedcg';
@@ -54,6 +57,8 @@ export class logoscene extends scenebase {
   aninode!: Node;
   /** Covers the screen with the channel's sign. */
   fadeBG!: Sprite;
+  /** The bar, and what is written there. */
+  foot!: Node;
   progress!: progressbar;
   versionlab!: Label;
   hottipslab!: Label;
@@ -125,6 +130,10 @@ export class logoscene extends scenebase {
     hotupdatemanager.stopAll();
   }
 
+  /** The foot grows with letters that can't be as small as everything else. */
+  override onResize(): void {
+    this.foot.scale = Math.max(1, legiblePixels() / stage.pixels / LETTERS);
+  }
   private fitView(): void {
     const { isneedfit, otherfitscale } = getFitViewInfo();
     if (this.isfitView && isneedfit) this.fadeBG.node.scale = otherfitscale;
@@ -238,13 +247,11 @@ export class logoscene extends scenebase {
     resmanager.resetLoader();
     this.current = this.max;
     this.loadend = true;
-    // The bar grows with each frame: none is left out.
-    stage.isLively = true;
   }
 
-  override update(): void {
+  override update(dt: number): void {
     if (this.current / this.max > this.progressPercent) {
-      this.progressPercent = Math.min(1, this.progressPercent + STEP);
+      this.progressPercent = Math.min(1, this.progressPercent + GROWTH * dt);
       this.progress.setPercent(this.progressPercent);
       this.progress.setLabString('');
     } else if (this.loadend) {
@@ -271,6 +278,7 @@ export class logoscene extends scenebase {
     if (!this.videoplayer) return this.enterGame();
     this.videoplayer.onCompleted = () => this.endVideo();
     this.videoplayer.onClicked = (time) => this.onVideoClicked(time);
+    stage.isLively = true;
     this.videoplayer.play();
   }
   private onVideoClicked(time: number): void {

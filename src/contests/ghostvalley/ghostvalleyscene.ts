@@ -4,7 +4,7 @@ import { innerguide } from '../../common/innerguide';
 import { levelpassawardfloatbox } from '../../common/levelpassawardfloatbox';
 import { getCommConfInt, getDataBy1Key, getTips } from '../../data/configdata';
 import { ATT_TYPE, BuyType, GHOST_VALLEY_MODE } from '../../data/constants';
-import { isRankActivePuttingOn, setGuideValue } from '../../data/datamanager';
+import { getServerTime, isRankActivePuttingOn, setGuideValue } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { getCountDownTime } from '../../data/times';
 import { type Node, type RichText, stage } from '../../engine';
@@ -41,8 +41,6 @@ const FIRSTS = 'ghostvalley/ghostvalleyfirstdownpanel';
 const PANELS = [FIRSTS, INFO, 'ghostvalley/ghostvalleyrankpanel'];
 const BOX = 'ghostvalley/levelpassawardfloatbox';
 const MOST_GENERALS = 5;
-/** Frames between two looks at the clock. */
-const BEAT = 10;
 
 interface Visit {
   readonly atttype?: number;
@@ -66,7 +64,8 @@ export class ghostvalleyscene extends scenebase implements Valley {
   tower = towers[ATT_TYPE.ATT_ALL];
   private around: ReturnType<typeof layersAround> = null;
   private activityEnd = 0;
-  private frames = 0;
+  /** When the clock was looked at last. */
+  private second = 0;
   private box: levelpassawardfloatbox | null = null;
   /** The milestone that brings this general's keepsakes is shown once. */
   private guideToPet = 0;
@@ -99,7 +98,9 @@ export class ghostvalleyscene extends scenebase implements Valley {
     if (indeguideid) this.scheduleOnce(() => this.guide.begin(indeguideid), PAUSE);
   }
   override update(): void {
-    if (!this.activityEnd || this.frames++ % BEAT) return;
+    const now = getServerTime();
+    if (!this.activityEnd || now === this.second) return;
+    this.second = now;
     const { isend, countdown } = getCountDownTime(this.activityEnd, true);
     this.lblActiveTips.text = `<color=#00ff00>${isend ? '' : countdown}</color>${getTips('richbackfinish')}`;
   }

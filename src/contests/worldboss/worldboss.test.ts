@@ -40,6 +40,10 @@ it('from the city to the shadow: the places, a fight, and what the damage brings
   await game.run(3);
   expect(stage.sceneName).toBe('WorldBossScene');
   expect(panel().node.getComponentsInChildren('ghostvalleyrankitem').length).toBeGreaterThan(4);
+  const { text } = game.node('lblRemainTime')!;
+  game.later(1);
+  stage.frame(1 / 12);
+  expect(game.node('lblRemainTime')!.text).not.toBe(text);
   expect(game.node('mynode')?.text ?? game.node('ranking')?.text).toContain('未入榜');
 
   await game.tap('lblLookAward');

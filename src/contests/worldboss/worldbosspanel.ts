@@ -45,9 +45,7 @@ const HELP = 32;
 const FALLEN = '#B9B9B9';
 const DARK = '#1E0812';
 const LATE = 0.5;
-/** Frames from one look at the clock to the next. */
-const FRAMES = 60;
-/** Once its time is over, the next shadow is asked for after so many seconds, and again after so many looks. */
+/** Once its time is over, the next shadow is asked for after so many seconds, and from then on every so many. */
 const RELOAD = { after: 3, again: 10 };
 
 /** The giant shadow: what is left of it and for how long, who has hurt it most, and the way to do the same. */
@@ -75,7 +73,8 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
 
   /** The shadow as it was when the panel was loaded last. */
   private boss: TBossIntrusionInfo | null = null;
-  private frame = 0;
+  /** When the clock was looked at last. */
+  private second = 0;
   private reloadDelay = 0;
 
   protected override readonly eachMorning = (): void => this.reqLoadWorldBossData();
@@ -165,7 +164,10 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
   // ---- the clock
 
   override update(): void {
-    if (this.boss && ++this.frame % FRAMES === 0) this.lookAtClock(this.boss);
+    const now = getServerTime();
+    if (!this.boss || now === this.second) return;
+    this.second = now;
+    this.lookAtClock(this.boss);
   }
   private lookAtClock({ ibosslifetime }: TBossIntrusionInfo): void {
     this.reloadDelay = Math.max(0, this.reloadDelay - 1);

@@ -1,5 +1,6 @@
 import { Component } from '../component';
 import { services, type TextField } from '../services';
+import { typeset } from '../text';
 import type { Label } from './label';
 
 /** Takes a text from the keyboard. */
@@ -76,7 +77,8 @@ export class EditBox extends Component implements TextField {
     const label = this.label!;
     if (this.kind === 'lines' || label.node.width <= 0) return text;
     const letters = [...text];
-    while (letters.length > 1 && services.measure(letters.join(''), label.fontAt()) > label.node.width - 6)
+    const cursor = this.focused ? '|' : '';
+    while (letters.length > 1 && services.measure(typeset(letters.join('') + cursor), label.fontAt()) > label.node.width)
       this.focused ? letters.shift() : letters.pop();
     return letters.join('');
   }

@@ -8,6 +8,12 @@ const RUNNING = 60;
 /** Seconds that a turn of the mouse wheel takes. */
 const ROLLING = 0.2;
 const BRAKE = 0.06;
+/** Seconds: a throw has the speed of the finger's last moments, and what lies twice as far back hardly counts. */
+const MOMENT = 0.047;
+/** Seconds: a finger that is heard of after a longer pause has rested first. */
+const REST = 0.12;
+/** Seconds: a slow phone goes several steps in a frame, so that a list runs as far there as anywhere. */
+const STEP = 1 / 60;
 const MAX_OVERSHOOT = 0.35;
 
 /**
@@ -28,7 +34,6 @@ export class ScrollView extends Component {
   private glide: { from: Point; to: Point; time: number; seconds: number } | null = null;
   /** The finger that draws it. */
   private dragging = -1;
-  private moved: Point = { x: 0, y: 0 };
   private edges = { top: true, bottom: false, left: true, right: false };
 
   private get window(): Node {
@@ -64,7 +69,6 @@ export class ScrollView extends Component {
   stopAutoScroll(): void {
     this.glide = null;
     this.speed = { x: 0, y: 0 };
-    this.moved = { x: 0, y: 0 };
   }
   scrollToOffset(offset: Partial<Point>, seconds = 0): void {
     this.stopAutoScroll();
@@ -149,14 +153,23 @@ export class ScrollView extends Component {
       x: this.horizontal ? pull(this.offset.x, max.x, dx, width) : this.offset.x,
       y: this.vertical ? pull(this.offset.y, max.y, dy, height) : this.offset.y,
     });
-    this.moved = { x: this.moved.x + dx, y: this.moved.y + dy };
+    this.measure(event, dx, dy);
+  }
+  /** The finger's speed goes by its own times: a slow phone hears of it late, and seldom. */
+  private measure({ since }: TouchEvent, dx = 0, dy = 0): void {
+    const seconds = Math.max(0.001, since / 1000);
+    const took = Math.min(REST, seconds);
+    const kept = Math.exp(-seconds / MOMENT);
+    const added = (1 - Math.exp(-took / MOMENT)) / took;
+    this.speed = { x: this.speed.x * kept + dx * added, y: this.speed.y * kept + dy * added };
   }
   private onTouchEnd(event: TouchEvent): void {
     if (event.id !== this.dragging) return;
     this.dragging = -1;
     this.node.emit('touchup', this);
-    if (!this.inertia) this.speed = this.moved = { x: 0, y: 0 };
-    if ([this.speed, this.moved].every(({ x, y }) => x === 0 && y === 0)) this.node.emit('scrollended', this);
+    if (this.inertia) this.measure(event);
+    else this.speed = { x: 0, y: 0 };
+    if (this.speed.x === 0 && this.speed.y === 0) this.node.emit('scrollended', this);
   }
   private worldScale(): number {
     const m = this.node.worldMatrix();
@@ -164,18 +177,7 @@ export class ScrollView extends Component {
   }
 
   override update(dt: number): void {
-    if (dt <= 0) return;
-    // A throw may begin and end between two frames of a slow phone.
-    if (this.dragging >= 0 || this.moved.x || this.moved.y) {
-      // Speed of the last moments, so that a finger that rests lets go without a throw.
-      const share = Math.min(1, dt * 18);
-      this.speed = {
-        x: this.speed.x * (1 - share) + (this.moved.x / dt) * share,
-        y: this.speed.y * (1 - share) + (this.moved.y / dt) * share,
-      };
-      this.moved = { x: 0, y: 0 };
-      return;
-    }
+    if (dt <= 0 || this.dragging >= 0) return;
     if (this.glide) {
       const glide = this.glide;
       glide.time += dt;
@@ -186,6 +188,16 @@ export class ScrollView extends Component {
       if (t === 1) this.node.emit('scrollended', this);
       return;
     }
+    const { offset } = this;
+    const isMoving = this.speed.x !== 0 || this.speed.y !== 0;
+    let next = offset;
+    for (let left = dt; left > 0; left -= STEP) next = this.runOn(next, Math.min(left, STEP));
+    if (next.x === offset.x && next.y === offset.y) return;
+    this.moveTo(next);
+    if (isMoving && this.speed.x === 0 && this.speed.y === 0) this.node.emit('scrollended', this);
+  }
+  /** Where a thrown list is a moment later; from beyond its end it springs back. */
+  private runOn(offset: Point, dt: number): Point {
     const max = this.getMaxScrollOffset();
     const axis = (value: number, speed: number, end: number): [number, number] => {
       const goal = value < 0 ? 0 : value > end ? end : null;
@@ -198,13 +210,10 @@ export class ScrollView extends Component {
       if (!this.bounce && (next < 0 || next > end)) return [Math.max(0, Math.min(end, next)), 0];
       return [next, Math.abs(slower) < 12 ? 0 : slower];
     };
-    const moving = this.speed.x !== 0 || this.speed.y !== 0;
-    const [x, speedX] = axis(this.offset.x, this.speed.x, max.x);
-    const [y, speedY] = axis(this.offset.y, this.speed.y, max.y);
+    const [x, speedX] = axis(offset.x, this.speed.x, max.x);
+    const [y, speedY] = axis(offset.y, this.speed.y, max.y);
     this.speed = { x: speedX, y: speedY };
-    if (x === this.offset.x && y === this.offset.y) return;
-    this.moveTo({ x, y });
-    if (moving && speedX === 0 && speedY === 0) this.node.emit('scrollended', this);
+    return { x, y };
   }
 
   private moveTo(offset: Point): void {

@@ -4,7 +4,8 @@ import { Component, type Node, type Point, services } from '../../engine';
 const STILL = 0.2;
 /** A change from one reading to the next that counts as a shake. */
 const SHAKE = 0.07;
-const RAMP = 5;
+/** Units a second by which it gets faster in each second. */
+const RAMP = 300;
 
 const clamp = (value: number, low: number, high: number) => Math.max(low, Math.min(high, value));
 
@@ -74,7 +75,7 @@ export class devicemotion extends Component {
   override update(dt: number): void {
     if (!this.move) return;
     const { target, range1, range2, pos } = this;
-    this.time += RAMP;
+    this.time += RAMP * dt;
     const way = dt * (this.curspeed + this.time);
     const x = clamp(target.x + pos.x * way, range1.x, range2.x);
     const y = clamp(target.y + pos.y * way, range1.y, range2.y);

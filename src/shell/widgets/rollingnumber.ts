@@ -1,9 +1,10 @@
 import { Component, type Sprite } from '../../engine';
 import type { Atlas } from '../pictures';
 
-const SPEED = 8;
+/** Units a second. */
+const SPEED = 480;
 
-/** One digit of a counter: it rolls a few turns before it settles. Counted in frames. */
+/** One digit of a counter: it rolls a few turns before it settles. */
 export class rollingnumber extends Component {
   /** The digit seen now, and the one that follows from below. */
   spriteNum!: Sprite;
@@ -41,11 +42,11 @@ export class rollingnumber extends Component {
     return this.rollingAmount <= 0 && this.rollingOffset <= 0;
   }
 
-  override update(): void {
+  override update(dt: number): void {
     if (this.isStopRolling()) return;
     const { height } = this.node;
-    this.rollingOffset += SPEED;
-    if (this.rollingOffset > height) {
+    this.rollingOffset += SPEED * dt;
+    while (this.rollingOffset > height) {
       this.rollingOffset -= height;
       if (this.rollingAmount > 1) this.setNextRandomNumber();
       else this.setNextNumber(this.strNum);

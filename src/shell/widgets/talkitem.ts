@@ -7,7 +7,8 @@ import { Component, type Label, type RichText, type Sprite } from '../../engine'
 import { createItemIcon, createPlayerHead } from '../factories';
 
 const DOTS = ['.', '..', '...'];
-const FRAMES_PER_DOT = 11;
+/** Seconds from dot to dot. */
+const DOT = 0.18;
 const TYPING_SECONDS = 1.6;
 const HEAD_X = 156;
 
@@ -18,7 +19,7 @@ export class talkitem extends Component {
   richlab?: RichText;
   id = 0;
 
-  private count = 0;
+  private waited = 0;
   private idx = 1;
   private bRefresh = false;
   private bInterrupt = false;
@@ -64,9 +65,11 @@ export class talkitem extends Component {
     this.talklab.text = this.bInterrupt ? DOTS[2] : this.text;
     if (!this.bInterrupt) postEvent(userEvent.notifyanswer);
   };
-  override update(): void {
-    if (!this.bRefresh || ++this.count < FRAMES_PER_DOT) return;
-    this.count = 0;
+  override update(dt: number): void {
+    if (!this.bRefresh) return;
+    this.waited += dt;
+    if (this.waited < DOT) return;
+    this.waited = 0;
     this.talklab.text = this.tips + DOTS[this.idx];
     this.idx = (this.idx + 1) % DOTS.length;
   }
