@@ -139,7 +139,7 @@ commands({
   },
 
   CMD_BUY_PROFILE_INFO(player, { ibuytype, ibuynums }) {
-    if (ibuynums < 1 || ibuynums > 1000) fail('RET_INVALIDPARAM');
+    if (ibuynums < 1) fail('RET_INVALIDPARAM');
     const { profile } = player;
     if (ibuytype === BUY_VIT) {
       player.charge(ITEMID_SHELL_MONEY, VIT_PACK * ibuynums * commonNumber(COMMCONF_VIT_PRICE));

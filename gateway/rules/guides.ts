@@ -43,8 +43,9 @@ const lessons: Readonly<Record<number, (player: Player) => void>> = {
 };
 
 commands({
+  /** How far the player has been led and told of everything: it only grows. */
   CMD_SET_GUID_ID(player, { iguideid }) {
-    if (iguideid < player.profile.iguideid || iguideid > MAX_GUIDE) fail('RET_INVALIDPARAM');
+    if (iguideid < player.profile.iguideid) fail('RET_INVALIDPARAM');
     player.set('iguideid', iguideid);
     return {};
   },

@@ -49,7 +49,7 @@ import {
   selfOf,
 } from '../world/leagues';
 import { cardByKey, keyOf } from '../world/people';
-import { cleanWords, isOfficial } from '../world/words';
+import { cleanName, cleanWords, isOfficial } from '../world/words';
 
 const LONGEST_NAME = 7;
 const LONGEST_NOTICE = 100;
@@ -114,7 +114,7 @@ commands({
 
   CMD_CREATE_LEAGUE(player, { sleaguename }) {
     mayJoin(player);
-    const name = cleanWords(sleaguename);
+    const name = cleanName(sleaguename);
     if (!name || [...name].length > LONGEST_NAME) fail('NAMELESS');
     if (isOfficial(name)) fail('NAME_RESERVED');
     if (isLeagueName(player.gateway, player.zone, name)) fail('NAME_TAKEN');

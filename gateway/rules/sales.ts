@@ -29,10 +29,9 @@ const exchanges: Readonly<Record<number, number>> = {
   [KPI_ITEM_EXCHAGE]: KPI_ACTIVE_ITEM_EXCHANGE,
   [KPI_LUCKY_EXCHAGE]: KPI_ACTIVE_LUCKY_EXCHANGE,
 };
-const MOST_COPIES = 10_000;
 
 function exchange(player: Player, type: number, place: number, copies: number): void {
-  if (!Number.isSafeInteger(copies) || copies < 1 || copies > MOST_COPIES) fail('RET_INVALIDPARAM');
+  if (copies < 1) fail('RET_INVALIDPARAM');
   const record = player.profile.stkpidb?.mstkpiactivedb[type] ?? fail('EVENT_OVER');
   const { vgift, itotalround: currency } =
     player.conf.mtypekpiactivecf[type]?.mkpiactivecf[record.iactiveid] ?? fail('EVENT_OVER');

@@ -11,6 +11,8 @@ it.each([
   ['lines and gaps', ' 一\n\n\t二 ', '一 二'],
   ['signs that show as something else', '&nbsp;&lt;', '＆nbsp;＆lt;'],
   ['nothing from ordinary words', '今晚8点，A&B招贤馆见 :) é 한글', '今晚8点，A&B招贤馆见 :) é 한글'],
+  ['nothing from emoji', '👨‍👩‍👧❤️👩🏽‍🚀🏳️‍🌈1️⃣', '👨‍👩‍👧❤️👩🏽‍🚀🏳️‍🌈1️⃣'],
+  ['joiners that join no emoji', '灯\u200d亮1\u200d2\ufe0f👩\u200d\u200d', '灯亮12👩'],
 ])('cleaning takes %s', (_what, words, clean) => expect(cleanWords(words)).toBe(clean));
 
 it('nobody gets a name that can’t be seen', () => {
@@ -29,3 +31,9 @@ it.each(['系统公告', 'GM', 'ＧＭ01', '客_服', 'Admin灯', 'GМ01', 'аdm
     expect(game.send('CMD_CREATE_LEAGUE', { sleaguename: name }).code).toBe(refused);
   },
 );
+
+it('an emoji that only looks the same makes no other name of a league', () => {
+  const game = play({ level: 40, items: { [ITEMID_SHELL_MONEY]: 10_000 } });
+  game.do('CMD_CREATE_LEAGUE', { sleaguename: '❤\ufe0f灯' });
+  expect(game.another('阿月').send('CMD_CREATE_LEAGUE', { sleaguename: '❤灯' }).code).toBe(codeOf('NAME_TAKEN'));
+});

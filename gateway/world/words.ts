@@ -1,19 +1,23 @@
 import { fail } from '../commands';
 
-/** Letters that nobody sees: controls, turns of direction, joiners, fillers. */
-const unseen = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu;
+/** Letters that nobody sees: controls, turns of direction, joiners, fillers. Emoji, which some of them join or colour, are caught whole. */
+const unseen =
+  /([\p{Extended_Pictographic}\p{Emoji_Modifier}]\ufe0f?(?:\u200d(?=\p{Extended_Pictographic}))?|[\d#*]\ufe0f(?=\u20e3))|[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu;
 /** Accents beyond these would grow over the lines above and below. */
 const piled = /(\p{M}{2})\p{M}+/gu;
 
-/** A player's own words as others may read them: nothing unseen, and no markup, with which the system speaks. */
+/** A player's own words as others may read them: nothing unseen but in emoji, and no markup, with which the system speaks. */
 export function cleanWords(words: string): string {
-  const seen = words.replace(/\s+/g, ' ').replace(unseen, '').replace(piled, '$1');
+  const seen = words.replace(/\s+/g, ' ').replace(unseen, '$1').replace(piled, '$1');
   return seen
     .replaceAll('<', '＜')
     .replaceAll('>', '＞')
     .replace(/&(?=\w+;)/g, '＆')
     .trim();
 }
+
+/** A name that nobody can take for another one: there not even emoji have anything unseen. */
+export const cleanName = (name: string): string => cleanWords(name).replace(/[\u200d\ufe0f]/g, '');
 
 /** The letters of `gm` and `admin`, and those of other alphabets that look like them. */
 const twins = ['aаαɑ', 'dԁ', 'gԍɡ', 'iіιı', 'mмμ', 'nпոν'];

@@ -34,7 +34,7 @@ const NO_END = '（《「『【〔([{“‘';
 /** A text as it is set: a colon behind Chinese letters is as wide as they are, however it was typed, unless it smiles :) */
 export const typeset = (text: string): string => text.replace(/([\u4e00-\u9fff]):(?!-?[()DP]) ?/g, '$1：');
 
-const WORD = /[\w'’+\-.@#$&/]+|[\s\S]/gu;
+const WORD = /[\w'’+\-.@#$&/]+|\p{Extended_Pictographic}(?:\ufe0f|\p{Emoji_Modifier}|\u200d\p{Extended_Pictographic})*|[\s\S]/gu;
 
 /** Pieces that a line may end between: single Chinese characters, whole words, marks with the character they belong to. */
 export function pieces(text: string): string[] {

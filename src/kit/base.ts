@@ -13,6 +13,7 @@ import {
   type Picture,
   Sprite,
   type SpriteMode,
+  stage,
 } from '../engine';
 
 /** What a tree of looks is made of: nodes, or widgets that stand for their node. */
@@ -65,6 +66,9 @@ export function group(place: Place = {}, ...children: Part[]): Node {
 /** What a scene is made of, as large as the design. */
 export const sceneRoot = (...children: Part[]): Node =>
   group({ name: 'Canvas', width: DESIGN.width, height: DESIGN.height }, ...children);
+
+/** Wider and higher than any screen: the size of what darkens it, and of what hears a tap anywhere. */
+export const EVERYWHERE = { width: 2600, height: 2600 };
 
 /** Holds what stands near the lower edge of the design: its distance from the screen's lower edge is the same everywhere. */
 export function atFoot(...children: Part[]): Node {
@@ -132,6 +136,14 @@ export interface LabelLook extends Place {
   style?: Partial<LabelStyle>;
 }
 
+/** Labels that are called so show the name of somebody or something (`lblNickname`, `petname`), which may be longer than its place. */
+const SHOWS_NAME = /name|nick/i;
+
+/** A phone's below a browser's bars, or half a tablet's: there letters are the largest beside everything else. */
+export const isTiny = (): boolean => stage.window.height < 300 || stage.window.width < 600;
+/** There, the lines of a text that is close to others must stand closer together, too. */
+export const closeLines = (size: number) => ({ lineHeight: isTiny() ? size * 1.15 : 0 });
+
 /** A text. With a width it keeps to it: one line, unless `lines` or `grows` allow more. */
 export function label(look: LabelLook = {}): Label {
   const type = types[look.type ?? 'body'];
@@ -149,6 +161,7 @@ export function label(look: LabelLook = {}): Label {
     valign: look.valign ?? 'center',
     wraps: lines > 1 || (look.grows ?? false),
     overflow: look.grows ? 'height' : look.width !== undefined ? 'shrink' : 'none',
+    shortens: SHOWS_NAME.test(look.name ?? ''),
     ...(look.outline && { outline: { color: INK, width: 4 } }),
     ...look.style,
   });

@@ -15,7 +15,7 @@ const FOOT = -256;
 function fact(name: string, tip: string, x: number, y: number) {
   const value = label({ name, type: 'number', size: 19, align: 'left', anchor: [0, 0.5], width: 84, x: x + 2, y });
   const text = getTips(tip) + getTips('colon');
-  return { value, name: label({ type: 'note', size: 18, text, align: 'right', anchor: [1, 0.5], width: 60, x: x - 4, y }) };
+  return { value, name: label({ type: 'note', size: 18, text, align: 'right', anchor: [1, 0.5], width: 60, x, y }) };
 }
 
 export default () => {

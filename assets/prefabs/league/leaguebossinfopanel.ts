@@ -36,7 +36,7 @@ export default () => {
   const figure = group({ name: 'figure', y: -196, scale: 1.1 }).with(characterfullbody);
   const fallen = image(sealPicture('胜', 110), { name: 'fallen', x: LEFT - 150, y: 70, angle: -12, active: false }).node;
   const skills = [0, 1, 2, 3].map((i) => buildSkill().setPosition(LEFT + 196, 190 - 68 * i));
-  const lblLevel = label({ name: 'lblLevel', type: 'scenery', size: 24, x: LEFT - 158, y: 196 });
+  const lblLevel = label({ name: 'lblLevel', type: 'scenery', size: 24, x: LEFT - 181, y: 196, anchor: [0, 0.5] });
   const element = image(null, { name: 'element', width: 42, height: 42, x: LEFT - 206, y: 198 });
   const grounds = [1, 2, 3].map((of) => lampTomb(of, VIEW.width, VIEW.height));
   const ground = image(grounds[0], { name: 'ground' });

@@ -19,7 +19,7 @@ function ownPlace() {
   const current = group({ name: 'current', x: -34, y: -62, width: 50, height: 30, anchor: [0, 0.5] }).addComponent(RichText);
   Object.assign(current, { size: 24 });
   const lblBest = label({ name: 'lblBest', type: 'number', size: 22, color: '#FFE6A8', x: 198, y: -62, width: 84 });
-  const caption = (tip: string, x: number) => label({ type: 'board', size: 20, tip, x, y: -62 });
+  const caption = (tip: string, x: number) => label({ type: 'board', size: 20, tip, x, y: -62, anchor: [1, 0.5] });
   const held = [0, 1, 2].map((i) => itemCell({ size: 66, x: 30 + 78 * i, y: -144 }));
   const text = getTips('keeprankyoucanget') + getTips('colon');
   const keep = group({ name: 'keep' }, label({ type: 'heading', size: 20, text, x: -128, y: -144, width: 220 }), ...held);
@@ -27,9 +27,9 @@ function ownPlace() {
   const node = group(
     { name: 'own' },
     image(nameBoard(BOARD.width, BOARD.height), { ...BOARD, y: -62 }),
-    caption('yourcurrentrank', -134),
+    caption('yourcurrentrank', -68),
     current,
-    caption('youhistorymaxrank', 90),
+    caption('youhistorymaxrank', 156),
     lblBest,
     keep,
     hint,

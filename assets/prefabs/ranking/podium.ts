@@ -23,6 +23,7 @@ export default () => {
       x,
       y: y - BOARD + 1,
       width: width - 62,
+      style: { shortens: true },
     });
     const board = image(nameBoard(width, 42), { x, y: y - BOARD, width, height: 42 });
     return { body: body.with(characterfullbody).getComponent(characterfullbody)!, head, face, name, board };

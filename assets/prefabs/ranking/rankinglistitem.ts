@@ -19,7 +19,16 @@ export default () => {
   const lblRank = label({ name: 'lblRank', type: 'number', size: 19, x: -244, y: 1, width: 60 });
   const head = playerHead({ size: 60, x: -168 });
   const lblName = label({ name: 'lblName', type: 'heading', size: 21, x: -126, y: 14, width: 160, ...left });
-  const lblLeague = label({ name: 'lblLeague', type: 'note', size: 18, x: -126, y: -16, width: 160, ...left });
+  const lblLeague = label({
+    name: 'lblLeague',
+    type: 'note',
+    size: 18,
+    x: -126,
+    y: -16,
+    width: 160,
+    style: { shortens: true },
+    ...left,
+  });
   const icon = image(null, { name: 'icon', x: 46, width: 30, height: 30 });
   const lblValue = label({ name: 'lblValue', type: 'number', size: 22, color: '#B8391C', x: 66, width: 88, ...left });
   const lblLike = label({ name: 'lblLike', type: 'number', size: 19, color: '#7A5A38', x: 186, width: 60 });

@@ -10,7 +10,7 @@ const TEAM = 5;
 
 export default () => {
   const left = { anchor: [0, 0.5], align: 'left', x: -410 } as const;
-  const lblNickname = label({ ...left, name: 'lblNickname', type: 'heading', size: 23, y: 36, width: 210 });
+  const lblNickname = label({ ...left, name: 'lblNickname', type: 'heading', size: 23, y: 36, width: 194 });
   const lblHappenTimeDesc = label({ ...left, name: 'lblHappenTimeDesc', type: 'note', size: 20, y: 4, width: 160 });
   const lblPowerNum = label({
     ...left,

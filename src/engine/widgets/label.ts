@@ -14,6 +14,8 @@ export interface LabelStyle {
   /** `none`: the node grows with the text; `clip`: cut at the box; `shrink`: smaller letters until it fits; `height`: wraps at the width and grows downward. */
   overflow: 'none' | 'clip' | 'shrink' | 'height';
   wraps: boolean;
+  /** A single line ends with 「…」 where it is too long for the smallest letters, close together. */
+  shortens: boolean;
   outline: { color: string; width: number } | null;
   shadow: { color: string; x: number; y: number; blur: number } | null;
   underline: boolean;
@@ -31,6 +33,7 @@ const LABEL_STYLE: LabelStyle = {
   valign: 'center',
   overflow: 'none',
   wraps: false,
+  shortens: false,
   outline: null,
   shadow: null,
   underline: false,
@@ -42,6 +45,8 @@ export const wordsIn = (text: string): string => text.replace(/[\d.,]/g, '');
 
 /** Texts that shrink to fit keep at least this size. */
 const SMALLEST = 8;
+/** By this part of their size letters may overlap without touching each other. */
+const CLOSEST = 0.08;
 
 /** Shows a text in the colour of its node. */
 export class Label extends Visual {
@@ -50,6 +55,9 @@ export class Label extends Visual {
   /** The lines as they stand on the screen, and the size of letters that made them fit. */
   lines: readonly string[] = [''];
   fittedSize = LABEL_STYLE.size;
+  private fittedSpacing = 0;
+  /** Width of the widest line when the text was laid out. Letters that hadn't come by then were only guessed at. */
+  laidWidth = 0;
   /** Smaller letters than this couldn't be read where the node stands. */
   private legible = 0;
 
@@ -75,7 +83,7 @@ export class Label extends Visual {
     return (this.look.lineHeight || this.look.size * 1.35) * (this.fittedSize / this.look.size);
   }
   fontAt(size = this.fittedSize): FontSpec {
-    return { font: this.look.font, size, weight: this.look.weight, spacing: this.look.spacing };
+    return { font: this.look.font, size, weight: this.look.weight, spacing: this.fittedSpacing };
   }
   /** Width of the widest line. */
   get textWidth(): number {
@@ -106,6 +114,7 @@ export class Label extends Visual {
     const { width, height } = this.node;
     this.legible = legibleSize(this.node);
     this.fittedSize = readable(size, this.legible);
+    this.fittedSpacing = this.look.spacing;
     const least = Math.min(this.fittedSize, Math.max(SMALLEST, this.legible));
     const text = typeset(this.shown);
     const broken = () => ((wraps || overflow === 'height') && width > 0 ? wrap(text, this.fontAt(), width) : text.split('\n'));
@@ -115,11 +124,27 @@ export class Label extends Visual {
         this.fittedSize = Math.max(least, this.fittedSize - Math.max(0.5, this.fittedSize * 0.04));
         this.lines = broken();
       }
+      if (this.lines.length === 1) this.squeeze(width + 0.5);
+      else if (this.textHeight > height * 1.08 + 0.5) {
+        this.fittedSpacing = -this.fittedSize * CLOSEST;
+        this.lines = broken();
+      }
     }
     if (overflow === 'none')
       this.node.setSize(wraps && width > 0 ? width : Math.ceil(this.textWidth), Math.ceil(this.textHeight));
     if (overflow === 'height') this.node.setSize(width, Math.ceil(this.textHeight));
+    this.laidWidth = this.textWidth;
     this.arranging = false;
     this.touch();
+  }
+  private squeeze(width: number): void {
+    const letters = [...this.lines[0]];
+    const over = this.textWidth - width;
+    if (over <= 0) return;
+    this.fittedSpacing = Math.max(this.fittedSpacing - over / letters.length, -this.fittedSize * CLOSEST);
+    while (this.look.shortens && letters.length > 1 && this.textWidth > width) {
+      letters.pop();
+      this.lines = [`${letters.join('')}…`];
+    }
   }
 }

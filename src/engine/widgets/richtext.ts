@@ -42,6 +42,8 @@ export class RichText extends Visual {
   findPicture: (name: string) => Picture | null = () => null;
   onLink: ((name: string) => void) | null = null;
   runs: readonly RichRun[] = [];
+  /** Width of all letters when the text was laid out. Those that hadn't come by then were only guessed at. */
+  laidWidth = 0;
   private source = '';
   /** Smaller letters than this couldn't be read where the node stands; the smallest ones that there are. */
   private legible = 0;
@@ -51,17 +53,24 @@ export class RichText extends Visual {
     return this.source;
   }
   set text(text: string) {
-    if (text === this.source) return;
+    if (text === this.source && !this.hasOutgrown()) return;
     this.source = text;
     this.arrange();
   }
   fontOf(style: RichStyle): FontSpec {
     return { font: this.font, size: style.size, weight: style.bold ? 700 : 400 };
   }
+  get lettersWidth(): number {
+    return this.runs.reduce((sum, run) => sum + services.measure(run.text, this.fontOf(run)), 0);
+  }
+
+  override lateUpdate(): void {
+    if (this.hasOutgrown()) this.arrange();
+  }
 
   /** The window or something above the text has got another size. */
-  override lateUpdate(): void {
-    if (strays(this.legible, legibleSize(this.node), this.least)) this.arrange();
+  private hasOutgrown(): boolean {
+    return strays(this.legible, legibleSize(this.node), this.least);
   }
 
   /** A touch on the text means the link that is nearest. */
@@ -121,6 +130,7 @@ export class RichText extends Visual {
       top += height;
       return placed;
     });
+    this.laidWidth = this.lettersWidth;
     this.node.setSize(Math.ceil(width), Math.ceil(top));
     // Without links, touches are for what lies below.
     if (this.runs.some((run) => run.link)) this.node.listen('touchend', this.onTouchEnd, this);

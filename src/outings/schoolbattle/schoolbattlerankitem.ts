@@ -8,6 +8,8 @@ import { powerOf, rankOf } from './cards';
 
 /** The first two only listen to those who stand at most so many places below. */
 const [BEST, NEAR] = [2, 10];
+/** Room for a name, and what is left of it beside 我的排名. */
+const [ROOM, OWN_ROOM] = [150, 126];
 
 type Choose = (cell: schoolbattlerankitem) => void;
 
@@ -45,6 +47,7 @@ export class schoolbattlerankitem extends Component {
     this.ranknolab.node.active = !hasMedal;
     this.ranknolab.text = String(this.rankno);
     this.tipslab.node.active = this.bSelf && !hasMedal;
+    this.namelab.node.width = this.tipslab.node.active ? OWN_ROOM : ROOM;
     this.minebg.active = this.bSelf;
     const [ink, faint] = this.bSelf ? ['#FFF0CC', '#FFD9A8'] : ['#3E2415', '#7A5A38'];
     this.namelab.node.color = this.ranknolab.node.color = ink!;

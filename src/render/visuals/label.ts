@@ -14,7 +14,7 @@ class LabelPart implements Part {
     const { node, style, lines } = label;
     if (!label.text.trim()) return display.clear();
     const font = label.fontAt();
-    const ready = lettersReady(font, label.text, () => {
+    const ready = lettersReady(font, label.text + lines.join(''), () => {
       if (label.isValid) label.arrange();
     });
     // A text waits for its font, and isn't shown in another one meanwhile.
@@ -23,6 +23,8 @@ class LabelPart implements Part {
     const { lineHeight } = label;
     const widths = lines.map((line) => services.measure(line, font));
     const width = Math.max(...widths);
+    // It was laid out before its letters came, and another text has fetched them since.
+    if (width !== label.laidWidth) return label.arrange();
     const height = lines.length * lineHeight;
     // Brush strokes, outlines and shadows reach out of the letters' boxes.
     const { outline, shadow } = style;

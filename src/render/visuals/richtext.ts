@@ -26,6 +26,8 @@ class RichTextPart implements Part {
     const texts = runs.filter((run) => run.text);
     const ready = texts.map((run) => lettersReady(rich.fontOf(run), run.text, () => rich.isValid && rich.arrange()));
     if (ready.includes(false)) return;
+    // It was laid out before its letters came, and another text has fetched them since.
+    if (rich.lettersWidth !== rich.laidWidth) return rich.arrange();
     if (!texts.length) letters.clear();
     else {
       const key = JSON.stringify([texts, rich.font, node.color]);

@@ -42,7 +42,7 @@ test('a bar shows a value of its maximum and grows to it', () => {
 const digitsOf = (node: Node) =>
   node.children.map((digit) => digit.children[0].getComponent(Sprite)!.picture!.key.at(-1)).join('');
 
-test('rolling digits settle from left to right on the number', () => {
+test.each([12, 60, 240])('at %i pictures a second rolling digits settle from left to right on the number', (rate) => {
   const number = rollingNumber();
   add(scene, number);
   number.setNumber(undefined);
@@ -51,15 +51,19 @@ test('rolling digits settle from left to right on the number', () => {
   number.startRolling();
   const settled = new Map<number, number>();
   for (let frame = 1; !number.isAllStopRolling(); frame++) {
-    stage.frame(1 / 30);
+    stage.frame(1 / rate);
     number.node.children.forEach((digit, i) => {
       const still = digit.children[0].y === 0 && digit.children[1].y === -40;
-      if (still && !settled.has(i) && frame > 6) settled.set(i, frame);
+      if (still && !settled.has(i) && frame > rate / 10) settled.set(i, frame / rate);
     });
-    if (frame > 100) throw new Error('it rolls for ever');
+    if (frame > 2 * rate) throw new Error('it rolls for ever');
   }
   expect(digitsOf(number.node)).toBe('12345');
-  expect([settled.get(0), settled.get(4)]).toEqual([12, 41]);
+  for (const [digit, seconds] of [
+    [0, 0.2],
+    [4, 0.68],
+  ])
+    expect(Math.abs(settled.get(digit)! - seconds)).toBeLessThan(1 / Math.min(60, rate));
 });
 
 test.each([
@@ -93,4 +97,16 @@ test('news pass one after another, with the names filled in', () => {
   news.setInfo([]);
   pass(5);
   expect(news.lab.text).toBe('');
+});
+
+test('news that are too long for their window pass through it from the first letter to the last', () => {
+  configDb.mtitletemplateMap = { 1: create(TTitleTemplateCFSchema, { itemplateid: 1, smsgcont: '灯'.repeat(40) }) };
+  const news = newsTicker({ width: 300 });
+  add(scene, news);
+  news.setInfo([create(TMsgTitleDbSchema, { ntemplateid: 1 })]);
+  const [window, letters] = [() => news.node.worldBox(), () => news.lab.node.worldBox()];
+  pass(0.8);
+  expect([letters().y < window().y + window().height, letters().x]).toEqual([true, expect.closeTo(window().x, 0)]);
+  pass(2.9);
+  expect(letters().x + letters().width).toBeCloseTo(window().x + window().width, 0);
 });

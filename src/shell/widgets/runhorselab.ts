@@ -1,5 +1,5 @@
 import { getTitleTemplateCF } from '../../data/configdata';
-import { Component, call, delay, moveTo, type RichText, sequence } from '../../engine';
+import { type Action, Component, call, over, type RichText, sequence } from '../../engine';
 import type { TMsgTitleDb } from '../../proto';
 
 const BELOW = -24;
@@ -15,6 +15,22 @@ export const fillPlaces = (text: string, values: { readonly [place: string]: str
 export const textOf = (message: TMsgTitleDb): string =>
   fillPlaces(getTitleTemplateCF(message.ntemplateid)?.smsgcont ?? '', message.mparam);
 
+const rise = (seconds: number, to: number): Action =>
+  over(seconds, (node) => {
+    const from = node.y;
+    return (share) => void (node.y = from + (to - from) * share);
+  });
+/** A long message has its first letters in sight when it comes, and its last ones when it goes. */
+const pass = (): Action =>
+  over(
+    PAUSE,
+    (node) => {
+      const from = node.x;
+      return (share) => void (node.x = from * (1 - 2 * share));
+    },
+    'sineInOut',
+  );
+
 /** News that come up from below, stay a while and leave at the top, round and round. */
 export class runhorselab extends Component {
   lab!: RichText;
@@ -22,14 +38,6 @@ export class runhorselab extends Component {
   private index = 0;
   private rate = 1.5;
   private mayMove = false;
-
-  override onLoad(): void {
-    // Long names make long news.
-    const { node } = this.lab;
-    node.listen('resize', () => {
-      node.scale = Math.min(1, this.node.width / node.width);
-    });
-  }
 
   setInfo(messages: readonly TMsgTitleDb[]): void {
     this.messages = messages;
@@ -41,7 +49,8 @@ export class runhorselab extends Component {
   private showMessage(): void {
     const message = this.messages[this.index];
     this.lab.text = message ? textOf(message) : '';
-    this.lab.node.setPosition(0, BELOW);
+    const hidden = Math.max(0, this.lab.node.width - this.node.width);
+    this.lab.node.setPosition(hidden / 2, BELOW);
   }
 
   override update(): void {
@@ -52,11 +61,11 @@ export class runhorselab extends Component {
     const seconds = 0.5 * this.rate;
     this.lab.node.runAction(
       sequence(
-        moveTo(seconds, 0, 0),
-        delay(PAUSE),
-        moveTo(seconds, 0, ABOVE),
+        rise(seconds, 0),
+        pass(),
+        rise(seconds, ABOVE),
         call(() => this.showMessage()),
-        moveTo(seconds, 0, 0),
+        rise(seconds, 0),
         call(() => {
           this.mayMove = true;
         }),

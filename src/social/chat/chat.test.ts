@@ -8,9 +8,10 @@ import { getAllEquipments, getUin } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { RichText, ScrollView, stage } from '../../engine';
+import { DESIGN, RichText, ScrollView, stage } from '../../engine';
 import type { driver } from '../../engine/driver';
 import { CHAT_NICK, CHAT_VIP } from '../../proto';
+import { chatitem } from './chatitem';
 import { parseRichText, richtextparser } from './richtextparser';
 
 const CAP = 40_011;
@@ -50,6 +51,31 @@ test.each([
   expect(game.node('input')?.text).toBe(hint);
   if (toast) expect(game.toast()).toContain(toast);
   if (hint !== '说点什么...') expect(() => game.type('input', '喂')).toThrow();
+});
+
+test('whatever becomes of the window, one can speak and leave, and each line keeps to its bubble', async () => {
+  const game = await play({ level: 20, chapter: 3 });
+  stage.resize(844, 390);
+  const panel = await game.open('chatsystem/chatsyspanel', 2);
+  await game.run(1);
+  for (const [width, height] of [
+    [844, 280],
+    [820, 1180],
+    [1024, 768],
+    [844, 390],
+  ]) {
+    stage.resize(width, height);
+    await game.run(0.2);
+    for (const name of ['sendbtn', 'btnclose']) {
+      const button = game.node(name)!;
+      expect(button.x).toBeGreaterThanOrEqual(0);
+      expect(button.x + button.width).toBeLessThanOrEqual(width);
+      expect(button.y + button.height).toBeLessThanOrEqual(height);
+    }
+    for (const line of panel.node.getComponentsInChildren(chatitem).filter(({ node }) => node.activeInHierarchy))
+      expect(line.bubble.node.width).toBeGreaterThan(line.chatlab.node.width + 40);
+  }
+  stage.resize(DESIGN.width, DESIGN.height);
 });
 
 test('who reads older lines is told of new ones, and taken to them', async () => {

@@ -91,25 +91,23 @@ export class chatsyspanel extends panelbase<ChatOwner> {
 
   override show(father: PanelOwner | null, tab: number = WORLD): void {
     super.show(father, false, true);
-    this.fill();
     this.node.x = OUTSIDE;
     stage.resizeListeners.add(this.dock);
     this.built = NEWS;
     this.vip.reset();
     this.select(isChannel(tab) ? tab : WORLD);
   }
-  /** On a small screen the panel fills the whole height, since it needs no room for a title. */
-  private fill(): void {
-    if (!stage.isSmall) return;
-    this.scale = stage.size.height / (this.node.height - SHADOW);
-    this.node.y = (-SHADOW / 2) * this.scale;
+  /** It needs no room for a title. */
+  protected override fillScreen(): { scale: number; y: number } {
+    const { width, height } = stage.size;
+    const scale = Math.min(height / (this.node.height - SHADOW), (width - stage.margin * 2) / this.node.width);
+    return { scale, y: (-SHADOW / 2) * scale };
   }
   /** Its place at the left edge of the window. */
   private get home(): number {
     return (this.node.width * this.scale - stage.size.width) / 2 + stage.margin;
   }
   private readonly dock = (): void => {
-    this.fill();
     if (!this.playingActionIn && !this.playingActionOut) this.node.x = this.home;
     this.chat.refresh();
     this.news.refresh();
@@ -120,6 +118,9 @@ export class chatsyspanel extends panelbase<ChatOwner> {
     this.node.scale = this.scale;
     const arrive = () => {
       this.playingActionIn = false;
+      // The window may have changed meanwhile.
+      this.node.scale = this.scale;
+      this.node.x = this.home;
       this.notifyPanelPop();
     };
     this.node.runAction(sequence(moveTo(SLIDE, this.home, this.node.y), call(arrive)));
