@@ -39,7 +39,9 @@ services.files = {
 // Tests begin anywhere in the game.
 await nameAllPrefabs();
 
-afterAll(() => {
+afterAll(async () => {
+  // A module that is still being fetched when its file ends is lost for all others.
+  await vi.dynamicImportSettled();
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
   stage.reset();

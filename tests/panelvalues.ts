@@ -19,13 +19,16 @@ const awards = [{ iawardid: ITEMID_MONEY, iawardnums: 500 }];
 const member = { zoneid: 1, uin: '1', namestr: '阿盏' };
 const fighter = { stplayer: { izoneid: 1, suid: '1', snick: '阿盏' } };
 
+/** Methods of the bag's and the valley's scenes, which their panels call. */
+export const panelOwner = { sortPlace: () => ({ x: 0, y: -250 }), showPveLinePanel: () => {} };
+
 /** Values that some panels need to open. The player must have two helmets in store for them, nothing else. */
 export const panelValues: Readonly<Record<string, () => unknown[]>> = {
   'bag/itemcomposepanel': () => [getItemCF(80001)],
   'bag/itemsellpanel': () => [{ itemCF: getItemCF(80001) }],
   'bag/itemsortmenu': () => [0],
   'common/commawardrandompanel': () => [getItemCF(1111)],
-  'common/commonequipcomparepanel': () => helmets().map(({ iuniqid }) => ({ equipuid: iuniqid })),
+  'common/commonequipcomparepanel': () => helmets().map(({ iuniqid }) => ({ equipuid: iuniqid, petid: 1 })),
   'beauty/beautyintroducepanel': () => [30001, true],
   'common/communlockpanel': () => [[1]],
   'duelmarry/myquizpanel': () => [create(TPkTournamentMatchPlayerDbSchema, { stiniplayer: fighter, stpasplayer: fighter }), 1],

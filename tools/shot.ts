@@ -26,8 +26,8 @@ const OUTSIDE = /PreloadScene|LogoScene|VideoScene|LoginScene|tests\//;
 /** Who looks at the panels, unless the settings of the local server say otherwise. */
 const VISITOR = {
   ...{ GAME_NICK: '阿盏', GAME_LEVEL: '40', GAME_CHAPTER: '5', GAME_STAGE: '3', GAME_VIP: '3' },
-  // Coins and jade, with which fixtures build and buy.
-  GAME_ITEMS: '1:60000,9:600',
+  // Coins and jade, with which fixtures build and buy, and helmets to compare.
+  GAME_ITEMS: '1:60000,9:600,40011:2',
 };
 /** Levels that a player gains in a chapter of the campaign, about. */
 const LEVELS_A_CHAPTER = 8;
@@ -132,7 +132,7 @@ async function picture(
     await page.waitForFunction(() => document.title === 'done' || document.title === 'failed');
     await page.locator('#sheet').screenshot({ path: out });
   } else {
-    const query = new URLSearchParams({ driver: '', with: options.get('with') ?? '[]' });
+    const query = new URLSearchParams({ driver: '', with: options.get('with') ?? 'null' });
     if (!options.has('plain') && !OUTSIDE.test(file)) query.set('player', '');
     if (file.startsWith('assets/scenes/')) query.set('scene', basename(file, '.ts'));
     else query.set('show', `/${file}`);

@@ -5,7 +5,7 @@ import { localHttp } from '../../gateway/doors/local';
 import { lettersOf } from '../../gateway/player/letters';
 import { play } from '../../tests/game';
 import { getTips } from '../data/configdata';
-import { getProfileDb, getServerErrorCodeMsg } from '../data/datamanager';
+import { getOrderInfo, getProfileDb, getServerErrorCodeMsg } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
 import { SDK_PLATFORM as P } from '../data/platforms';
@@ -24,6 +24,7 @@ import { getPersistRootComponent } from '../shell/shell';
 import { waiting } from '../shell/waiting';
 import { type Choice, openStandIn, type Sheet } from '../workshop/standin';
 import { enterGame } from '../workshop/visitor';
+import { paymentCancelled, paymentStarted, platformServer } from './contract';
 import { openChannel } from './openchannel';
 
 /** 60 shell money for 6 yuan; the first purchase doubles it. */
@@ -212,6 +213,41 @@ test('when one payment arrives, the next one is still waited for', async () => {
   game.later(6);
   await game.run(5);
   expect(heard).toEqual(['chargenotify', 'chargenotify']);
+});
+
+test('what was called off and has been paid all the same is told when it comes, and nobody asks for it before', async () => {
+  await within(P.UC_WEB);
+  await game.open('mainscene/settingspanel');
+  choices = ['cancelled'];
+  doCharge(PRODUCT);
+  await game.run(1);
+  const { orderid } = getOrderInfo();
+  paymentStarted(orderid);
+  await game.run(3);
+  paymentCancelled();
+  const asked = vi.spyOn(services, 'http');
+  await game.run(10);
+  expect([asked.mock.calls.length, awaitedProducts()]).toEqual([0, []]);
+  services.http({ method: 'POST', url: platformServer('/channel/pay'), body: `order=${orderid}&fen=600&late=0`, onDone() {} });
+  ask(ParamWrapper_SORP.CMD_HEARTBEAT, {});
+  await game.run(1.5);
+  expect([heard, game.toast()]).toEqual([['chargenotify'], '玉贝x120']);
+  expect(getProfileDb()!.mfirstchargelvl).toHaveProperty('6');
+});
+
+test('money that is on its way is waited for, however many other payments are called off meanwhile', async () => {
+  await within(P.QUICK_ANDROID);
+  await game.open('mainscene/settingspanel');
+  choices = ['late', ...Array<Choice>(10).fill('cancelled')];
+  doCharge(PRODUCT);
+  await game.run(1);
+  for (let i = 0; i < 10; i++) {
+    doCharge(PRODUCT + 1);
+    await game.run(0.5);
+  }
+  game.later(12);
+  await game.run(5);
+  expect(heard).toEqual(['chargenotify']);
 });
 
 test('payments that arrive together are shown together', async () => {
@@ -480,6 +516,16 @@ describe('on iOS', () => {
     await game.run(0.1);
     expect(game.toast()).toBe(getTips(text) || text);
   });
+
+  test.each(['{"lost', '7', '{"orders":null,"sheets":[null],"receipts":{"1":null}}'])(
+    'sells on where the device kept %s',
+    async (kept) => {
+      services.storage.set('storepurchases', kept);
+      doCharge(PRODUCT);
+      await game.run(5);
+      expect(game.item(ITEMID_SHELL_MONEY)).toBe(2 * GOODS);
+    },
+  );
 
   test('a sheet outlives the program, and counts for half an hour', async () => {
     waitForAnswers();

@@ -1,6 +1,7 @@
 import { getTips } from '../data/configdata';
 import { getOrderInfo, getUin, getZoneID } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
+import { entriesOf, parseKept } from '../data/localrecords';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { services, stage } from '../engine';
@@ -34,8 +35,11 @@ interface Kept {
 /** Outlives the program: money has been paid for it. */
 const PLACE = 'storepurchases';
 const MOST = 10;
-const nothing: Kept = { orders: [], receipts: {}, sheets: [], failures: 0 };
-const kept = (): Kept => ({ ...nothing, ...JSON.parse(services.storage.get(PLACE) ?? '{}') });
+function kept(): Kept {
+  const { orders, receipts, sheets, failures } = Object(parseKept(services.storage.get(PLACE))) as Partial<Kept>;
+  const claims = Object.entries(receipts ?? {}).map(([receipt, those]) => [receipt, entriesOf<Order>(those)]);
+  return { orders: entriesOf(orders), receipts: Object.fromEntries(claims), sheets: entriesOf(sheets), failures: failures ?? 0 };
+}
 const keep = (changes: Partial<Kept>): void => services.storage.set(PLACE, JSON.stringify({ ...kept(), ...changes }));
 
 /**

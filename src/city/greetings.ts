@@ -106,7 +106,7 @@ export class greetings extends Component {
    */
   private chooseOffer(): Offer | undefined {
     const { kinds } = this;
-    const last = Number(getLocalUserData('greetedwith') ?? -1);
+    const last = Object.keys(kinds).indexOf(getLocalUserData('greetedwith') ?? '');
     const turns = kinds.map((_, i) => (last + 1 + i) % kinds.length);
     // Somebody who has left by a general's poster finds it again when he is back.
     const candidates = mirror.hadOffer ? [POSTER] : turns;

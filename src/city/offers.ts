@@ -106,7 +106,8 @@ export const leagueWar: Omit<Entrance, 'go'> = {
   shown: () => leagueWarTurn() !== null,
   note() {
     const turn = leagueWarTurn();
-    return turn ? left(turn.end) + getTips(turn.tip) : '';
+    const { isend, countdown } = getCountDownTime(turn?.end ?? 0, true);
+    return turn && !isend ? `${countdown}\n后${getTips(turn.tip)}` : '';
   },
 };
 

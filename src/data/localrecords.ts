@@ -9,14 +9,18 @@ type PlayerRecord = { uin?: string; zone?: string; [key: string]: string | undef
 /** An account has another player in each zone. */
 const isOwn = ({ uin, zone }: PlayerRecord) => uin === getUin() && zone === String(getZoneID());
 
-function readRecords(): PlayerRecord[] {
+/** What a kept text says; null for one that is spoiled, or missing. */
+export function parseKept(text: string | null | undefined): unknown {
   try {
-    const list: unknown = JSON.parse(services.storage.get(PLACE) ?? '[]');
-    return Array.isArray(list) ? list.filter((record) => record && typeof record === 'object') : [];
+    return JSON.parse(text ?? 'null');
   } catch {
-    return [];
+    return null;
   }
 }
+/** The entries of what was kept as a list; none when it is something else. */
+export const entriesOf = <T>(kept: unknown): T[] => (Array.isArray(kept) ? kept.filter((entry) => entry !== null) : []);
+
+const readRecords = (): PlayerRecord[] => entriesOf(parseKept(services.storage.get(PLACE)));
 
 /** Keeps a value for the current player. */
 export function saveLocalUserData(key: string, value: unknown): void {
@@ -27,8 +31,13 @@ export function saveLocalUserData(key: string, value: unknown): void {
   services.storage.set(PLACE, JSON.stringify(records));
 }
 
-/** The value as JSON, for the caller to parse; null when nothing is kept. */
-export const getLocalUserData = (key: string): string | null => readRecords().find(isOwn)?.[key] ?? null;
+/** The value as JSON, for the caller to parse; null when nothing is kept that can be. */
+export function getLocalUserData(key: string): string | null {
+  const text: unknown = readRecords().find(isOwn)?.[key];
+  return typeof text === 'string' && parseKept(text) !== null ? text : null;
+}
+/** What was kept as a list. */
+export const getLocalUserList = <T>(key: string): T[] => entriesOf(parseKept(getLocalUserData(key)));
 
 /** Notes each new version of a part of the configuration. */
 export function recordVersionHistroyData(module: number | string, version: number | string): void {

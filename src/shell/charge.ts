@@ -1,7 +1,7 @@
 import { getChannelSkuid, getCommConfInt, getSkuCF, getTips } from '../data/configdata';
 import * as datamanager from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
-import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
+import { getLocalUserList, saveLocalUserData } from '../data/localrecords';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { ask } from '../net/ask';
@@ -33,7 +33,7 @@ interface Order {
   readonly bonus: number;
   /** The player's VIP experience when it was last looked for. */
   readonly paid: number;
-  /** When the channel's sheet was opened for it. */
+  /** When the channel's sheet was opened for it; 0 once nothing is expected of it. */
   readonly since: number;
   /** When the channel has taken the money. It may be on its way to the server for longer than its player stays. */
   readonly taken?: number;
@@ -47,8 +47,12 @@ interface Purchase {
 /** Under this name the device keeps orders, the latest first: their player may reload the page or sign in anew meanwhile. */
 const KEPT = 'orders';
 const MOST = 10;
-const orders = (): readonly Order[] => JSON.parse(getLocalUserData(KEPT) ?? '[]');
-const keep = (list: readonly Order[]): void => saveLocalUserData(KEPT, list.slice(0, MOST));
+const orders = (): readonly Order[] => getLocalUserList<Order>(KEPT).filter(({ id }) => id);
+/** Something may still come of it, as far as anybody has heard. */
+const isOpen = ({ since, taken }: Order): boolean => Boolean(since || taken);
+/** What has been called off comes last, and goes first when there are too many. */
+const keep = (list: readonly Order[]): void =>
+  saveLocalUserData(KEPT, [...list.filter(isOpen), ...list.filter((order) => !isOpen(order))].slice(0, MOST));
 
 /** Seconds in which nobody pays for an order again. Some channels tell of a payment that the player has then called off. */
 const ON_ITS_WAY = 120;
@@ -149,9 +153,14 @@ export function awaitPayment(order = datamanager.getOrderInfo().orderid): boolea
   return isOwn;
 }
 
-/** Nothing comes of an order's last sheet; money for an earlier one may still be on its way. */
+/**
+ * Nothing comes of an order's last sheet; money for an earlier one may still be on its way. Nobody waits for the order any more,
+ * but if it has been paid all the same, its player is told.
+ */
 export function dropPayment(order = datamanager.getOrderInfo().orderid): void {
-  keep(orders().filter(({ id, since, taken = since }) => id !== order || taken < since));
+  const isDropped = ({ id, since, taken = since }: Order) => id === order && taken >= since;
+  keep(orders().map((each) => (isDropped(each) ? { ...each, since: 0, taken: undefined } : each)));
+  postEvent(userEvent.endcharge);
 }
 
 /** After a payment: 0 paid, 1 called off, anything else failed. */
@@ -205,7 +214,7 @@ export function lookForPayment(onDone?: () => void, onNothing?: () => void, wait
     datamanager.mirror.vipShellMoney = vipMoney();
     // Another look may have seen some before.
     const open = orders();
-    const paid = vorderstate.length ? toldOf(vorderstate) : guessAmong(open);
+    const paid = vorderstate.length ? toldOf(vorderstate) : guessAmong(open.filter(isOpen));
     const arrived = open.flatMap(({ id, product }) => (paid.has(id) ? [{ product, awards: paid.get(id)! }] : []));
     if (!arrived.length) return onNothing?.();
     keep(open.filter(({ id }) => !paid.has(id)).map((order) => ({ ...order, paid: vipMoney() })));

@@ -1,5 +1,6 @@
 import { getTips } from '../data/configdata';
 import { getStoragePath } from '../data/evnconf';
+import { entriesOf } from '../data/localrecords';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { reporter, services, track } from '../engine';
@@ -33,7 +34,7 @@ export const searchPaths = {
     const list = services.storage.get(SEARCH_PATHS);
     if (!list) return;
     try {
-      this.paths = JSON.parse(movesFolder() ? list.replaceAll(BASE_DIR, services.files.root) : list);
+      this.paths = entriesOf(JSON.parse(movesFolder() ? list.replaceAll(BASE_DIR, services.files.root) : list));
     } catch (error) {
       reporter.error('stored search paths:', error);
     }

@@ -7,7 +7,7 @@ import { findFlaws } from './flaws';
 /**
  * What only development pages have. `?driver` lets a test play (`window.driver`). `?player` starts as somebody who is in
  * the game already. `?show=/assets/prefabs/….ts` puts what the file builds on an empty scene; a panel is opened with
- * the values of `with`, a list in JSON.
+ * the values of `with`, a list in JSON, or else with what tests open it with.
  */
 export async function openWorkshop(query: URLSearchParams): Promise<void> {
   const driven = query.has('driver');
@@ -17,7 +17,7 @@ export async function openWorkshop(query: URLSearchParams): Promise<void> {
   const shown = query.get('show');
   if (query.has('player')) await (await import('./visitor')).enterGame();
   else if (shown || query.has('scene')) await loadTexts();
-  if (shown) await show(shown, JSON.parse(query.get('with') ?? '[]'));
+  if (shown) await show(shown, JSON.parse(query.get('with') ?? 'null'));
   else if (driven || query.has('player')) await stage.loadScene(query.get('scene') ?? 'PreloadScene');
   if (driven && query.get('scene') === 'MainScene') await (await import('./visitor')).closeGreetings();
   if (!driven) return;
@@ -32,7 +32,7 @@ async function loadTexts(): Promise<void> {
   await tablesLoaded();
 }
 
-async function show(file: string, values: readonly unknown[]): Promise<void> {
+async function show(file: string, values: readonly unknown[] | null): Promise<void> {
   const { default: build }: { default: () => Node } = await import(/* @vite-ignore */ file);
   const { findScene } = stage;
   const node = build();
@@ -42,8 +42,10 @@ async function show(file: string, values: readonly unknown[]): Promise<void> {
   stage.findScene = findScene;
   if (node === scene) return;
   const panel = node.getComponent<Panel>('panelbase');
-  if (panel) panel.show({ node: scene }, ...values);
-  else scene.addChild(node);
+  if (!panel) return void scene.addChild(node);
+  const { panelOwner, panelValues } = await import('../../tests/panelvalues');
+  const path = file.replace(/^\/assets\/prefabs\/|\.ts$/g, '');
+  panel.show({ node: scene, ...panelOwner }, ...(values ?? panelValues[path]?.() ?? []));
 }
 
 type Panel = import('../shell/panelbase').panelbase & { show(owner: { node: Node }, ...values: readonly unknown[]): void };

@@ -79,7 +79,7 @@ export async function returnToGame(): Promise<void> {
   stage.reset();
   Object.assign(shell, {
     ChangeScene: false,
-    SceneData: { ...shell.SceneData, enable: false, isbackscene: false, leftscene: '' },
+    SceneData: { ...shell.SceneData, enable: false, data: null, isbackscene: false, leftscene: '' },
   });
   await openGame();
   await bringState();

@@ -15,7 +15,7 @@ const caption = (words: { tip?: string; text?: string }, x: number, y: number, w
 ];
 
 export default () => {
-  const lblLevel = label({ name: 'lblLevel', type: 'board', size: 23, width: 290, y: 2 });
+  const lblLevel = label({ name: 'lblLevel', type: 'board', size: 23, width: 290, y: 2, style: { shortens: true } });
   const lblFloor = label({ name: 'lblFloor', type: 'number', size: 30, color: '#5A1E12', x: 60, y: -34 });
   const floor = group(
     { name: 'floor', x: -262, y: 96 },

@@ -1,5 +1,5 @@
 import { getSchoolEvent, isSuperFirstChargeEnable } from '../../data/datamanager';
-import { getLocalUserData, saveLocalUserData } from '../../data/localrecords';
+import { getLocalUserList, saveLocalUserData } from '../../data/localrecords';
 import { isPast } from '../../data/mirror/progress';
 import { nameOf } from '../../shell/openpanel';
 
@@ -16,13 +16,13 @@ export interface Sheet {
 }
 
 const PLACE = 'sheets';
-const kept = (): Sheet[] => JSON.parse(getLocalUserData(PLACE) ?? '[]') as Sheet[];
+const kept = (): Sheet[] => getLocalUserList<Sheet>(PLACE).filter(({ path }) => path in isOld);
 const without = (name: string): Sheet[] => kept().filter(({ path }) => nameOf(path) !== name);
 
 /** Keeps it until the map has room for it, however often the player comes back until then. */
 export const keepSheet = (path: Sheet['path'], chapter = 0): void =>
   saveLocalUserData(PLACE, [...without(nameOf(path)), { path, chapter }]);
-export const nextSheet = (): Sheet | undefined => kept().find(({ path, chapter }) => isOld[path]?.(chapter) === false);
+export const nextSheet = (): Sheet | undefined => kept().find(({ path, chapter }) => isOld[path](chapter) === false);
 export function forgetSheet(name: string): void {
   const others = without(name);
   if (others.length < kept().length) saveLocalUserData(PLACE, others);

@@ -96,7 +96,7 @@ export class battlemarrygiftscene extends scenebase {
     if (now === this.lastSecond) return;
     this.lastSecond = now;
     if (this.endTime < now) return;
-    const { isend, countdown } = getCountDownTime(this.endTime);
+    const { isend, countdown } = getCountDownTime(this.endTime, true);
     this.countdownlab.text = isend ? getTips('hasend') : countdown;
   }
 

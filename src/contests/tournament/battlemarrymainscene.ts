@@ -171,13 +171,13 @@ export class battlemarrymainscene extends scenebase {
   /** Until a round's first fight, and then until its end. */
   private untilFights(): string {
     if (this.round > ROUNDS) return getTips('hasend');
-    const begins = getCountDownTime(turnBegins(this.times!, this.round, 1));
-    if (!begins.isend) return begins.countdown + getTips('fightstart');
+    const begins = getCountDownTime(turnBegins(this.times!, this.round, 1), true);
+    if (!begins.isend) return `${begins.countdown}后${getTips('fightstart')}`;
     const ends = getCountDownTime(turnBegins(this.times!, this.round, TURNS + 1));
     return ends.isend ? getTips('hasend') : ends.countdown;
   }
   private announceRedPackets(): void {
-    this.getredpackettimelab.text = getTips('redpacketsbegin', getCountDownTime(this.times!.iredpagbegintime).countdown);
+    this.getredpackettimelab.text = getTips('redpacketsbegin', getCountDownTime(this.times!.iredpagbegintime, true).countdown);
   }
   private countToRedPacket(): void {
     const pause = getCommConfInt(COMMCONF_PK_TOURNAMENT_WEDDING_RED_PAG_INTERVAL) || 0;

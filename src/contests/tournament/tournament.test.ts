@@ -57,7 +57,7 @@ test('whoever reads when the final is comes in time for its first fight', async 
   expect(game.node('timeline')!.text).toContain('20:00开战');
   until(game, times.ibegin32time - 60);
   await game.run(1);
-  expect(game.node('doingnode')!.text).toContain('00:01:00开战');
+  expect(game.node('doingnode')!.text).toContain('00:01:00后开战');
   await game.open('duelmarry/biggameprocesspanel');
   expect(game.node('biggameprocesspanel')!.text).toMatch(/20:00 .*20:15 .*21:00/);
 });

@@ -103,7 +103,7 @@ export function getRefreshEndTime(shopType: number | string): ReturnType<typeof 
   const period = (entry?.[1] || 0) * DAY;
   if (!period) return false;
   const first = getActiveSplitTime(getZoneOpenTime());
-  return getCountDownTime(first + Math.ceil((getServerTime() - first) / period) * period);
+  return getCountDownTime(first + Math.ceil((getServerTime() - first) / period) * period, true);
 }
 
 export const isSeverOpenLessAWeek = (): boolean => DiffDaysOfUinxTime2(getZoneOpenTime(), getServerTime()) + 1 <= 7;
@@ -154,12 +154,8 @@ export function getActivityListObjByCell(kind: number | string): readonly number
 const SEEN = 'mainactivityredpoint';
 
 function readSeen(): Record<string, unknown> | null {
-  try {
-    const seen: unknown = JSON.parse(getLocalUserData(SEEN) ?? 'null');
-    return seen !== null && typeof seen === 'object' ? (seen as Record<string, unknown>) : null;
-  } catch {
-    return null;
-  }
+  const seen: unknown = JSON.parse(getLocalUserData(SEEN) ?? 'null');
+  return seen !== null && typeof seen === 'object' ? (seen as Record<string, unknown>) : null;
 }
 
 /** Remembers on the device what the red dot of an activity's tab last knew. */

@@ -10,7 +10,7 @@ import {
   type TTaskList,
 } from '../../proto';
 import { getAllTaskCF, getCommConf, getMapChapterLvl, getTips } from '../configdata';
-import { getLocalUserData, saveLocalUserData } from '../localrecords';
+import { getLocalUserList, saveLocalUserData } from '../localrecords';
 import { type AwardEntry, extractIDnum } from './awards';
 import { getProfileDb } from './records';
 import { sessionState } from './session';
@@ -87,14 +87,7 @@ type Place = number | string;
 
 const PASS_RECORD = 'pvepassrecord';
 
-function readPassRecords(): PassRecord[] {
-  try {
-    const records: unknown = JSON.parse(getLocalUserData(PASS_RECORD) ?? '[]');
-    return Array.isArray(records) ? records.filter((record) => record !== null && typeof record === 'object') : [];
-  } catch {
-    return [];
-  }
-}
+const readPassRecords = (): PassRecord[] => getLocalUserList(PASS_RECORD);
 
 const findPass = (records: PassRecord[], chapter: Place, level: Place) =>
   records.findIndex((record) => Number(record.chapter) === Number(chapter) && Number(record.level) === Number(level));

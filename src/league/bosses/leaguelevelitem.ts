@@ -22,7 +22,7 @@ export class leaguelevelitem extends Component {
   updateItem(_index: number, { level, isOpen, isChosen }: LampLevel): void {
     this.level = isOpen ? level : 0;
     this.bg.picture = this.backgrounds[isChosen ? 0 : 1];
-    this.lblLevel.text = getTips('leveltipsanother', level);
+    this.lblLevel.text = getTips('leveltips', level);
     this.lblLevel.node.color = isOpen ? OPEN : LOCKED;
     this.lock.active = !isOpen;
   }

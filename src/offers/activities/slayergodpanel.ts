@@ -110,7 +110,8 @@ export class slayergodpanel extends panelbase<City> {
   };
 
   override update(): void {
-    this.lblActiveTime.text = this.end > getServerTime() ? getCountDownTime(this.end).countdown : '';
+    this.lblActiveTime.text =
+      this.end > getServerTime() ? getTips('countdown_2', getCountDownTime(this.end, true).countdown) : '';
   }
 
   // ---- tasks

@@ -47,7 +47,7 @@ export class sevendaychargepanel extends panelbase {
   }
   override update(): void {
     if (!this.event || this.event.iendtime <= getServerTime()) return;
-    this.endtimetiplab_2.text = getCountDownTime(this.event.iendtime).countdown;
+    this.endtimetiplab_2.text = getCountDownTime(this.event.iendtime, true).countdown;
   }
 
   sevenChargeItemCallBack(row: sevendayawarditem): void {

@@ -45,6 +45,6 @@ export function askToBuy(owner: PanelOwner, [, { ipricetype, iprice, iitemid, ii
 
 /** How long the player has to wait for others; empty when they are here, or when none will come. */
 export function waitFor(moment: number | null): string {
-  const { isend, countdown } = getCountDownTime(moment ?? 0);
+  const { isend, countdown } = getCountDownTime(moment ?? 0, true);
   return isend ? '' : getTips('refreshcountdown', countdown);
 }

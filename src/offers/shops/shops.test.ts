@@ -76,7 +76,7 @@ test('what is sold out for the week isn’t offered before the day that the shop
   weekly.btnBuy.click();
   await game.run(0.5);
   expect([game.toast(), game.node('buybtn')]).toEqual([getTips('soldout'), null]);
-  expect(game.node('lblRefresh')!.text).toMatch(/下次刷新 .*\d/);
+  expect(game.node('lblRefresh')!.text).toMatch(/^(\d天|\d\d:\d\d:\d\d)后刷新$/);
 });
 
 test('of a bag all things come, unless it lies unopened with the player; of a box to choose from the box', async () => {

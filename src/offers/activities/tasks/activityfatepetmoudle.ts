@@ -112,6 +112,6 @@ export class activityfatepetmoudle extends Component implements ActivityModule {
     const now = getServerTime();
     if (now === this.lastSecond || now > this.end) return;
     this.lastSecond = now;
-    this.lblTime.text = now < this.end ? getCountDownTime(this.end).countdown : getTips('hasend');
+    this.lblTime.text = now < this.end ? getTips('countdown_2', getCountDownTime(this.end, true).countdown) : getTips('hasend');
   }
 }

@@ -29,7 +29,7 @@ export class limittimegiftbag extends Component {
     this.list.show(sale.vgift);
   }
   override update(): void {
-    const { countdown } = getCountDownTime(limitTimeBagActiveEndTime());
+    const { countdown } = getCountDownTime(limitTimeBagActiveEndTime(), true);
     this.lblCountDown.text = `${getTips('activityremaintime')}：${countdown}`;
   }
 

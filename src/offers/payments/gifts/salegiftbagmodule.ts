@@ -39,7 +39,7 @@ export class salegiftbagmodule extends Component implements ChargeModule {
   }
   show(parameters?: { readonly isMonth?: boolean }): void {
     if (parameters) this.isMonth = parameters.isMonth ?? false;
-    this.lblEnd.text = getTips('reset');
+    this.lblEnd.text = `后${getTips('reset')}`;
     this.updateView();
   }
   private get currentEdition(): number {
@@ -60,7 +60,7 @@ export class salegiftbagmodule extends Component implements ChargeModule {
   private countDown(): void {
     this.endnode.active = this.resetTime > 0;
     if (!this.resetTime) return;
-    this.lblCountDown.text = getCountDownTime(this.resetTime).countdown;
+    this.lblCountDown.text = getCountDownTime(this.resetTime, true).countdown;
     // A sale runs from the second after its beginning.
     this.renewal.look(this.resetTime + 1);
   }
