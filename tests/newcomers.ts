@@ -4,7 +4,7 @@ import { getCurrentLv, getProfileDb, getPveCurrentLevelData, ownBeauties, ownGen
 import { evnconf } from '../src/data/evnconf';
 import { input, stage } from '../src/engine';
 import { topmost } from '../src/engine/driver';
-import { breathe, busy, settled } from '../src/engine/services';
+import { breathe, busy, services, settled } from '../src/engine/services';
 import { panelbase } from '../src/shell/panelbase';
 import { returnToGame } from '../src/workshop/visitor';
 import { play } from './game';
@@ -67,6 +67,17 @@ function tapVeil(): void {
 /** Whether the page is lost when the player sees something for the first time. */
 type Leaves = (seen: string) => boolean;
 export const isPlace: Leaves = (seen) => / \d{4}$/.test(seen);
+/** He goes on with his other device, be it a phone or a computer. */
+export const inFights: Leaves = (seen) => seen.startsWith('Fight');
+
+/** What the other device remembers. */
+let elsewhere: string | null = null;
+function changeDevice(): void {
+  const { storage } = services;
+  const here = storage.get('localuserdata');
+  storage.set('localuserdata', elsewhere ?? '[]');
+  elsewhere = here;
+}
 
 /** Plays the road with a tap every `pace` seconds, and tells what was heard, learned and won on the way. */
 async function walk(edition: string, pace: number, leaves?: Leaves): Promise<string[]> {
@@ -75,6 +86,8 @@ async function walk(edition: string, pace: number, leaves?: Leaves): Promise<str
   await game.go('MainScene');
   const end = leaves ? LATER : ROAD;
   const [heard, known] = [new Set<string>(), new Set<string>()];
+  let shown: string[] = [];
+  elsewhere = null;
   const can = (name: string) => game.node(name)?.enabled;
 
   const look = () => {
@@ -82,9 +95,11 @@ async function walk(edition: string, pace: number, leaves?: Leaves): Promise<str
       .node('communlockpanel')
       ?.text.replace(/又有新去处.*/, '')
       .trim();
-    for (const feature of news?.split(' ') ?? []) if (feature) heard.add(feature);
+    const told = news?.split(' ').filter(Boolean) ?? [];
     const rise = game.node('pveleveluppanel') && ['beforelvlab', 'curlvLab'].map((name) => Number(game.node(name)?.text));
-    if (rise?.every(Boolean)) for (let level = rise[0] + 1; level <= rise[1]; level++) heard.add(`level ${level}`);
+    if (rise?.every(Boolean)) for (let level = rise[0] + 1; level <= rise[1]; level++) told.push(`level ${level}`);
+    for (const thing of told) heard.add(heard.has(thing) && !shown.includes(thing) ? `${thing} again` : thing);
+    shown = told;
     const lesson = topmost('newguide')?.getComponent<panelbase & { guideid: number }>('newguide')?.guideid;
     return [news, rise && `rise to ${getCurrentLv()}`, lesson && `lesson ${lesson}`, `${game.scene()} ${next()}`];
   };
@@ -101,6 +116,7 @@ async function walk(edition: string, pace: number, leaves?: Leaves): Promise<str
     const seen = look().find((thing) => thing && !known.has(thing));
     if (seen) known.add(seen);
     if (seen && next() < ROAD && leaves?.(seen)) {
+      if (leaves === inFights) changeDevice();
       await returnToGame();
       continue;
     }
@@ -153,5 +169,6 @@ export function tellAll(edition: string, hurries: Hurry[]): void {
   test.each<Hurry>(hurries)('and so does one who %s', async (_, pace, leaves) => {
     const own = await walk(edition, pace, leaves);
     expect(whole.filter((thing) => !own.includes(thing))).toEqual([]);
+    if (leaves === inFights) expect(own.filter((thing) => thing.endsWith(' again'))).toEqual([]);
   });
 }

@@ -9,15 +9,18 @@ import { panelbase } from '../src/shell/panelbase';
 import { findFlaws } from '../src/workshop/flaws';
 import { enterCity } from './city';
 import { play } from './game';
-import { panelValues } from './panelvalues';
+import { panelOwner, panelValues } from './panelvalues';
 
 beforeAll(() => stage.resize(844, 390));
+
+/** As long as a player's name may be. */
+const nick = '桥头卖伞的老周和他的灯笼';
 
 /** Flaws of the layout. Pictures and texts that are missing only for lack of data don't count. */
 const flaws = () => findFlaws().filter((flaw) => !/^sprite without|^text is missing|"undefined"/.test(flaw));
 
 test('in the city every button can be hit and every text be read', async () => {
-  const game = await enterCity({ level: 40, chapter: 5 });
+  const game = await enterCity({ level: 40, chapter: 5, nick });
   await game.run(1);
   expect(flaws()).toEqual([]);
 });
@@ -26,11 +29,10 @@ test('in the city every button can be hit and every text be read', async () => {
 const CROSSES = ['btnclose', 'btnClose', 'closebtn'];
 
 test('so they can in every panel, and its cross leads out of it', async () => {
-  const game = await play({ level: 40, chapter: 5, items: { 40011: 2 } });
+  const game = await play({ level: 40, chapter: 5, items: { 40011: 2 }, nick });
   await game.open('common/commonhelppanel', 1);
   const hall = getCurrentSceneScript()!;
-  // Methods of the bag's and the valley's scenes, which their panels call.
-  Object.assign(hall, { sortPlace: () => ({ x: 0, y: -250 }), showPveLinePanel: () => {} });
+  Object.assign(hall, panelOwner);
   // Marks the guide to the valley's towers as done.
   getProfileDb()!.stsysguiderecorddb!.msysguiderecord[5001] = 1;
   const found: string[] = [];

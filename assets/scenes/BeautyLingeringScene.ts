@@ -4,7 +4,7 @@ import { sceneryFor } from '../../src/art/scenery';
 import { lampGlow, stageCurtain } from '../../src/art/visits';
 import { beautylingeringscene } from '../../src/beauties/talks/beautylingeringscene';
 import { type Clip, ClipPlayer, type Key } from '../../src/engine';
-import { group, image, label, sceneRoot, wayBack } from '../../src/kit';
+import { EVERYWHERE, group, image, label, sceneRoot, wayBack } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { talkitem } from '../../src/shell/widgets/talkitem';
 import buildTalk from '../prefabs/beauty/touchtalkbox';
@@ -57,10 +57,10 @@ export default () => {
   const natureicon = image(null, { name: 'natureicon', x: -52, width: 46, height: 46 });
   const plate = group({ name: 'plate', y: -314 }, image(nameBoard(190, 48), { width: 190, height: 48 }), namelab, natureicon);
   const btnClose = wayBack('closebtn', { zIndex: 70 });
-  const layer = image(shade(1), { name: 'layer', width: 3000, height: 1700, opacity: 0, zIndex: 30 }).node;
+  const layer = image(shade(1), { name: 'layer', ...EVERYWHERE, opacity: 0, zIndex: 30 }).node;
   return sceneRoot(
     scenerybehind(sceneryFor('BeautyLingeringScene')),
-    image(shade(0.16), { width: 3000, height: 1700 }),
+    image(shade(0.16), EVERYWHERE),
     image(lampGlow(), { y: -20, scale: 1.5, additive: true }),
     image(lakeBoards(), { ...BOARDS, y: FEET - 8 }),
     beautypos,

@@ -22,7 +22,10 @@ function best() {
     const body = group({ name: `body${i + 1}`, x, y, scale: tall / FIGURE }).with(characterfullbody);
     const { head, face } = roundFace(i ? 46 : 54, { x: x - width / 2 + 20, y: y - BOARD, active: false });
     head.touch.active = true;
-    const name = label({ name: `lblTop${i + 1}`, type: 'board', size: i ? 21 : 23, x: x + 20, y: y - BOARD, width: width - 66 });
+    const name = label({
+      ...{ name: `lblTop${i + 1}`, type: 'board', size: i ? 21 : 23, style: { shortens: true } },
+      ...{ x: x + 20, y: y - BOARD, width: width - 66 },
+    });
     const board = image(nameBoard(width, 44), { x, y: y - BOARD, width, height: 44 });
     return { body: body.getComponent(characterfullbody)!, head, face, name, board };
   });

@@ -41,7 +41,7 @@ function wanted() {
   const line = (name: string, y: number, size: number) => label({ name, type: 'heading', size, y, width: 204 });
   const lblName = line('lblName', 2, 25);
   const lblLevel = label({ name: 'lblLevel', type: 'number', size: 21, y: -32, width: 204 });
-  const lblFinder = label({ name: 'lblFinder', type: 'note', size: 19, y: -66, width: 204 });
+  const lblFinder = label({ name: 'lblFinder', type: 'note', size: 19, y: -66, width: 204, style: { shortens: true } });
   const lblLife = label({ name: 'lblLife', type: 'number', size: 22, color: '#B8391C', y: -100, width: 204 });
   const bar = progressBar('red', { width: 372, height: 26, text: true });
   const fallen = image(sealPicture('胜', 120), { name: 'fallen', x: 130, y: 60, angle: -12 }).node;

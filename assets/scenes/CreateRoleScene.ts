@@ -3,16 +3,16 @@ import { cardPicture, medalPicture, nameBoard, sealPicture, shade } from '../../
 import { posterFigure, tearArrow } from '../../src/art/prologue';
 import { battlefield, hall } from '../../src/art/scenery';
 import { Figure, Form } from '../../src/engine';
-import { add, button, dialogPanel, editBox, group, image, label, pictureButton, put, sceneRoot } from '../../src/kit';
+import { add, button, dialogPanel, EVERYWHERE, editBox, group, image, label, pictureButton, put, sceneRoot } from '../../src/kit';
 import { createrolescene } from '../../src/login/createrolescene';
 import { market } from '../../src/login/market';
 import { nameform } from '../../src/login/nameform';
 import { wantedwall } from '../../src/login/wantedwall';
 import { scenerybehind } from '../../src/shell/backdrop';
+import { filling } from '../../src/shell/widgets/filling';
 import { spinectrl } from '../../src/shell/widgets/spinectrl';
 import MarketPrefab from '../prefabs/login/market';
 
-const EVERYWHERE = { width: 2600, height: 1600 };
 /** Whose face is on the poster. */
 const WANTED = 20_035;
 
@@ -32,6 +32,7 @@ function confession(): nameform {
   const nodeInputName = group({ name: 'nodeInputName' }, box, random, submit);
   const paper = { size: [580, 280], title: '供状', close: false, active: false } as const;
   return dialogPanel('createRoleBG', paper, signature, nodeInputName)
+    .with(filling)
     .with(Form, { submit })
     .with(nameform, { nodeInputName, editBox: box })
     .getComponent(nameform)!;

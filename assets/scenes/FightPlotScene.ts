@@ -40,7 +40,7 @@ const [iconright, iconwrong, icondark] = [
 const lamps = () => [0, 1, 2].map(() => image(icondark, { width: 40, height: 40 }));
 
 const name = (x: number) => {
-  const text = label({ type: 'board', size: 22, width: 170 });
+  const text = label({ name: 'lblName', type: 'board', size: 22, width: 170 });
   return { text, node: group({ x, y: 282 }, image(nameBoard(200, 46), { width: 200, height: 46 }), text) };
 };
 const result = (text: string, colour: string) =>

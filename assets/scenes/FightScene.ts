@@ -28,10 +28,11 @@ import { naturetype } from '../../src/battle/widgets/naturetype';
 import { careerclassboard } from '../../src/career/careerclassboard';
 import { getTips } from '../../src/data/configdata';
 import { Button, type Picture, ProgressBar } from '../../src/engine';
-import { group, image, label, type Place, pictureButton, sceneRoot, toOwner, valueBar } from '../../src/kit';
+import { EVERYWHERE, group, image, label, type Place, pictureButton, put, sceneRoot, toOwner, valueBar } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { progressbar } from '../../src/shell/widgets/progressbar';
 import buildCareerBoard from '../prefabs/careerclassboard';
+import buildWoodwork from '../prefabs/common/woodwork';
 import buildHead from '../prefabs/pve/fighthead';
 import buildSpeeds from '../prefabs/pve/fightskipnode';
 
@@ -185,7 +186,7 @@ export default () => {
   const help = pictureButton('help', signMedal('help', 28), { y: 318 });
   const topnode = group({ name: 'topnode', y: 140 }, left.bars, right.bars, round, help);
   const uinode = group({ name: 'uinode', zIndex: -4 }, left.column, right.column, topnode);
-  const blackbg = image(veil('#000000'), { name: 'blackbg', width: 2600, height: 1400, active: false, zIndex: 3 }).node;
+  const blackbg = image(veil('#000000'), { name: 'blackbg', ...EVERYWHERE, active: false, zIndex: 3 }).node;
   const topmost = group({ name: 'topmost', zIndex: -1 });
   const skipnode = buildSpeeds();
   const beauties = image(terrace(), { name: 'terrace', y: -72, opacity: 0 }).node;
@@ -198,6 +199,7 @@ export default () => {
     ...Object.values(light),
     ...[left, right].flatMap(({ shadow, holder, jointnode, embattlename }) => [shadow, holder, jointnode, embattlename]),
     image(theatreFrame(), { name: 'frame', zIndex: 12 }),
+    put(buildWoodwork(), { zIndex: 12 }),
     blackbg,
   );
   // Panels lie above all of it.

@@ -98,6 +98,8 @@ function footsteps() {
 export default () => {
   const behind = group({ name: 'backdrop' }).addComponent(backdrop);
   const listLevel = listView({ name: 'listLevel', width: 640, height: 720, spaceY: 0, bar: false, cell: buildLayer });
+  // The clouds above the tower are wider than its roofs.
+  listLevel.list!.view!.width = 860;
   const [board, purse, steps] = [ranking(), tallies(), footsteps()];
   const lblActiveTips = group({ name: 'lblActiveTips', y: -26 }).addComponent(RichText);
   Object.assign(lblActiveTips, { size: 20, align: 'center' });

@@ -29,15 +29,9 @@ export default () => {
   const writing = stage.isSmall ? 1.2 : 1;
   for (const { children } of houses.children) children[0].scale = writing;
   // Beside the tent's board; below it lies the chat on small screens.
-  const { x, y } = places.联盟战;
-  const leaguewartip = label({
-    name: 'leaguewartip',
-    type: 'scenery',
-    size: 20,
-    color: '#FFD98A',
-    x: x + 96 * writing,
-    y: y - 6,
-  });
+  const leaguewartip = label({ name: 'leaguewartip', type: 'scenery', size: 20, color: '#FFD98A', x: 96 * writing, y: -6 });
+  const tent = add(houses.getChild('fightbtn')!, leaguewartip);
+  tent.getComponent(insight)!.half = 160;
   const signinbtn = pictureButton(
     'signinbtn',
     medalPicture('red', 70),
@@ -48,7 +42,7 @@ export default () => {
   chat.with(chatline, { ticker: chat.getComponentInChildren(chatsysitem)!, channel: 3 });
   pin(chat, { left: 96, bottom: 10 });
   const back = wayBack('backbtn');
-  return sceneRoot(add(scenerybehind(scenery), houses, leaguewartip, signinbtn), chat, back).with(leaguemainscene, {
+  return sceneRoot(add(scenerybehind(scenery), houses, signinbtn), chat, back).with(leaguemainscene, {
     signinbtn: signinbtn.node,
     leaguewartip,
     chat: chat.getComponent(chatline)!,

@@ -1,13 +1,14 @@
 import { emblem } from '../../src/art/emblem';
 import { cardPicture, nameBoard, sealPicture, signMedal, starPicture } from '../../src/art/kit';
 import { enemyFrame, WAR_BANNER, warBanner } from '../../src/art/leaguewar/banner';
-import { STRETCH, WAR_LAND, warLand } from '../../src/art/leaguewar/land';
+import { STRETCH, WAR_LAND, warDepth, warLand } from '../../src/art/leaguewar/land';
 import { greatLantern, STARS, warHouse } from '../../src/art/leaguewar/lanterns';
 import { sceneryFor } from '../../src/art/scenery';
 import {
   add,
   button,
   dialogPanel,
+  EVERYWHERE,
   figureOf,
   group,
   image,
@@ -46,17 +47,17 @@ const houses = () =>
   });
 
 /** The lake goes on beyond both ends, for screens that are wider than it. */
-const land = () =>
-  Array.from({ length: 8 }, (_, i) =>
-    image(warLand(i), {
-      name: `land${i}`,
-      anchor: [0, 0],
-      x: FIRST - COLUMN / 2 + STRETCH * (i - 1),
-      y: -360 - WAR_LAND.below,
-      width: WAR_LAND.width,
-      height: WAR_LAND.height,
-    }),
-  );
+const STRETCHES = 8;
+const land = () => {
+  const [x, y] = [FIRST - COLUMN / 2 - STRETCH, -360 - WAR_LAND.below];
+  const { width, height } = WAR_LAND;
+  return [
+    image(warDepth(), { name: 'depth', anchor: [0, 1], x, y: y + 8, width: STRETCHES * STRETCH, height: EVERYWHERE.height / 2 }),
+    ...Array.from({ length: STRETCHES }, (_, i) =>
+      image(warLand(i), { name: `land${i}`, anchor: [0, 0], x: x + STRETCH * i, y, width, height }),
+    ),
+  ];
+};
 
 /** Before the war the lanterns hang there already, but none of them burns. */
 const unlit = () => {

@@ -7,6 +7,7 @@ import {
   checkBox,
   column,
   dialogPanel,
+  EVERYWHERE,
   editBox,
   group,
   image,
@@ -23,13 +24,14 @@ import { channelsignin } from '../../src/login/channelsignin';
 import { consentline } from '../../src/login/consentline';
 import { loginscene } from '../../src/login/loginscene';
 import { backdrop, scenerybehind } from '../../src/shell/backdrop';
+import { roomy } from '../../src/shell/widgets/roomy';
 import buildTitle from '../prefabs/login/gametitle';
 
 const { title, form } = loginScenery().places;
 
 /** Stands free between the title and the consent line on every screen. */
 const free = <T extends Node>(node: T, y = form.y): T => {
-  pin(node, { middle: y });
+  pin(node.with(roomy), { middle: y });
   return node;
 };
 
@@ -120,7 +122,7 @@ function consentBand() {
   // From the foot upward: the letters of a phone need more room.
   const texts = column({ width: 700, height: 122, bottom: 9, justify: 'end' }, line, copyrightlab);
   const band = group({ name: 'consentband', width: 700, height: 122 }, dusk, texts);
-  pin(band, { bottom: 0 });
+  pin(band.with(roomy), { bottom: 0 });
   return { band, copyrightlab, widgets: { togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy } };
 }
 
@@ -137,13 +139,13 @@ function consentPanel() {
   const leave = button('yinsi_cancelbtn', { kind: 'wood', width: 150, tip: 'disagree' });
   const submit = button('yinsi_okbtn', { width: 150, tip: 'agree' });
   return group(
-    { name: 'nodeYinSiPanel', width: 2400, height: 1400, active: false },
-    image(shade(), { name: 'veil', width: 2400, height: 1400 }),
+    { name: 'nodeYinSiPanel', ...EVERYWHERE, active: false },
+    image(shade(), { name: 'veil', ...EVERYWHERE }),
     dialogPanel(
       'yinsi',
       { size: [480, 250], title: '开演之前', close: false },
       column({ gap: 14, y: -12 }, label({ text, size: 19 }), links, row({ gap: 40 }, submit, leave)),
-    ),
+    ).with(roomy),
   ).with(Form, { submit, leave });
 }
 

@@ -2,7 +2,7 @@ import { cloudbank } from '../../src/art/effect';
 import { shade } from '../../src/art/kit';
 import { loadingScenery } from '../../src/art/scenery';
 import { Align, Figure } from '../../src/engine';
-import { add, atFoot, group, image, label, progressBar, put, sceneRoot } from '../../src/kit';
+import { add, group, image, label, pin, progressBar, put, sceneRoot } from '../../src/kit';
 import { burningTitle } from '../../src/kit/gametitle';
 import { prototransmanager } from '../../src/net/prototransmanager';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -31,14 +31,14 @@ export default () => {
   const aninode = burningTitle(124, { name: 'aninode', ...loadingScenery().places.title });
   const fadeBG = image(shade(1), { name: 'fadeBG', width: 512, height: 512 });
 
-  const bar = progressBar('gold', { width: 640, height: 28, y: -274 });
+  const bar = progressBar('gold', { width: 640, height: 28, y: 86 });
   const lab = label({ name: 'lab', type: 'number', size: 14, color: '#FFF0CC' });
   add(bar, lab);
   bar.node.with(progressbar, { progressBar: bar });
   const progress = bar.node.getComponent(progressbar)!;
   progress.lab = lab;
 
-  const status = { type: 'scenery', size: 16, width: 600, y: -274 } as const;
+  const status = { type: 'scenery', size: 16, width: 600, y: 86 } as const;
   const hottipslab = label({ ...status, name: 'hottipslab' });
   const tipslab = label({ ...status, name: 'tipslab' });
   const noticelab = label({
@@ -49,24 +49,24 @@ export default () => {
     width: 700,
     height: 68,
     lines: 3,
-    y: -322,
+    y: 38,
   });
   const versionlab = label({ name: 'versionlab', type: 'note', color: '#E9CFA0', size: 14, align: 'right' });
   versionlab.node.addComponent(Align).set({ right: 20, bottom: 14 });
 
-  return sceneRoot(bg, aninode, atFoot(progress, hottipslab, tipslab, noticelab), versionlab, fadeBG, persistrootnode).with(
-    logoscene,
-    {
-      persistrootnode,
-      bg,
-      walker,
-      aninode,
-      fadeBG,
-      progress,
-      versionlab,
-      hottipslab,
-      tipslab,
-      noticelab,
-    },
-  );
+  const foot = pin(group({ name: 'foot' }, progress, hottipslab, tipslab, noticelab), { bottom: 0 });
+
+  return sceneRoot(bg, aninode, foot, versionlab, fadeBG, persistrootnode).with(logoscene, {
+    persistrootnode,
+    bg,
+    walker,
+    aninode,
+    fadeBG,
+    foot,
+    progress,
+    versionlab,
+    hottipslab,
+    tipslab,
+    noticelab,
+  });
 };

@@ -22,7 +22,7 @@ import { chatsysitem } from '../../src/social/chatsysitem';
 import buildChat from '../prefabs/chatsystem/chatsysitem';
 import buildBottomBar from '../prefabs/mainscene/bottombar';
 import buildEdgeBar from '../prefabs/mainscene/edgebar';
-import { house } from '../prefabs/mainscene/house';
+import { house, town } from '../prefabs/mainscene/house';
 import buildTask from '../prefabs/mainscene/maintask';
 import { medal } from '../prefabs/mainscene/medal';
 import buildGift from '../prefabs/mainscene/onlinegiftitem';
@@ -35,9 +35,7 @@ const people = [20001, 30001, 20012, 30006, 20020, 30012, 20033, 20041, 30018, 2
 const { places } = cityScenery(false);
 
 function city() {
-  const houses = group(
-    // Above everybody in the streets.
-    { name: 'houses', zIndex: 1000 },
+  const houses = town(
     house('schoolbtn', places.书院, { tip: 'hundredschoolsofthought' }, true),
     house('beautybtn', places.群芳阁, { text: '群芳阁' }, true),
     house('btnCareer', places.主殿, { text: '主殿' }, false, { width: 200, height: 126 }),

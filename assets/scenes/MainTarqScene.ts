@@ -7,7 +7,7 @@ import { funcopeninfo } from '../../src/common/funcopeninfo';
 import { add, group, pin } from '../../src/kit';
 import buildPreview from '../prefabs/common/funcopeninfo';
 import buildBoards from '../prefabs/mainscene/harbourboards';
-import { house } from '../prefabs/mainscene/house';
+import { house, town } from '../prefabs/mainscene/house';
 import { medal } from '../prefabs/mainscene/medal';
 import { withWarcry } from '../prefabs/mainscene/warcry';
 import { home } from './MainScene';
@@ -15,8 +15,7 @@ import { home } from './MainScene';
 const { places } = harbourScenery();
 
 function city() {
-  const houses = group(
-    { name: 'houses', zIndex: 1000 },
+  const houses = town(
     house('mysteryshopbtn', places.藏宝楼, { tip: 'sacrificialaltar' }, true),
     house('btnDivination', places.占卜之屋, { tip: 'divinehouse' }),
     house('btnCareer', places.主殿, { tip: 'task' }),

@@ -12,8 +12,9 @@ import { showdown } from '../../src/battle/lanes/showdown';
 import { fightstory } from '../../src/battle/playback/fightstory';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
 import { getTips } from '../../src/data/configdata';
-import { add, group, image, label, type Place, pictureButton, sceneRoot } from '../../src/kit';
+import { add, EVERYWHERE, group, image, label, type Place, pictureButton, sceneRoot } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
+import buildWoodwork from '../prefabs/common/woodwork';
 import buildFlame from '../prefabs/effect/property';
 import buildStatus from '../prefabs/pve/fightherostatus';
 import buildSpeeds from '../prefabs/pve/fightskipnode';
@@ -93,13 +94,13 @@ export default () => {
   const round = group({ name: 'round', y: 324 }, image(nameBoard(158, 50)), roundLab);
   const help = pictureButton('help', signMedal('help', 28), { x: 112, y: 324 });
   const uinode = group({ name: 'uinode', zIndex: -4 }, ...sides.flatMap(({ line, fields }) => [line, fields]), round, help);
-  const blackbg = image(veil('#000000'), { name: 'blackbg', width: 2600, height: 1400, active: false, zIndex: 3 }).node;
+  const blackbg = image(veil('#000000'), { name: 'blackbg', ...EVERYWHERE, active: false, zIndex: 3 }).node;
   const root = group({ name: 'root', zIndex: -3 });
   const factory = root.addComponent(actionfactory);
   const topmost = group({ name: 'topmost', zIndex: -1 });
   const skipnode = buildSpeeds();
   const banner = buildBanner();
-  const dusk = image(veil('#A892C4'), { name: 'dusk', width: 2600, height: 1400, shading: true, opacity: 0 }).node;
+  const dusk = image(veil('#A892C4'), { name: 'dusk', ...EVERYWHERE, shading: true, opacity: 0 }).node;
   const lamps = [0, 1].map(() => image(lampPool(), { name: 'lamp', width: 520, height: 520, additive: true, opacity: 0 }).node);
   const stage = group(
     { name: 'stage', zIndex: -5 },
@@ -108,6 +109,7 @@ export default () => {
     dusk,
     ...lamps,
     image(stageFoot(), { name: 'foot', y: -315 }),
+    buildWoodwork(),
     ...sides.flatMap(({ rings, shadows }) => [...rings, ...shadows]),
     // Near ones cover far ones.
     ...PLACES.flatMap((i) => sides.map(({ holders }) => holders[i])),

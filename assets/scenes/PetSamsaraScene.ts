@@ -15,6 +15,7 @@ import {
   add,
   at,
   button,
+  EVERYWHERE,
   group,
   image,
   label,
@@ -113,7 +114,7 @@ function composing(): composeview {
   const petnamenode = group({ name: 'petnamenode', ...at(704, 632), scale: 1.1 });
   const btnmore = pictureButton('btnmore', signMedal('help', 46), { ...at(866, 560), width: 74, height: 74 }).node;
   put(btnmore.getChild('bg')!, { width: 46, height: 46 });
-  const composeblackbg = image(shade(1), { name: 'composeblackbg', width: 2600, height: 1600, zIndex: 5, active: false }).node;
+  const composeblackbg = image(shade(1), { name: 'composeblackbg', ...EVERYWHERE, zIndex: 5, active: false }).node;
   return group(
     { name: 'composenode' },
     actor.with(petactor),

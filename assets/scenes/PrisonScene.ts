@@ -4,11 +4,12 @@ import { FEET, towerScenery } from '../../src/art/prison/tower';
 import { itemCell } from '../../src/common/cells';
 import { getTips } from '../../src/data/configdata';
 import { Figure, Particles } from '../../src/engine';
-import { add, group, image, label, pin, row, sceneRoot, titleSign, wayBack } from '../../src/kit';
+import { group, image, label, pin, row, sceneRoot, titleSign, wayBack } from '../../src/kit';
 import { prisonitem } from '../../src/outings/prison/prisonitem';
 import { prisonscene } from '../../src/outings/prison/prisonscene';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildVeil from '../prefabs/blacklayer';
+import buildWoodwork from '../prefabs/common/woodwork';
 import { medal } from '../prefabs/mainscene/medal';
 import buildCell from '../prefabs/prison/prisonitem';
 
@@ -16,8 +17,8 @@ import buildCell from '../prefabs/prison/prisonitem';
 const CLIMBER = 88;
 
 export default () => {
-  const bg1 = scenerybehind(towerScenery('moon'));
-  const bg2 = scenerybehind(towerScenery('eclipse'));
+  const bg1 = scenerybehind(towerScenery('moon'), { grows: false });
+  const bg2 = scenerybehind(towerScenery('eclipse'), { grows: false });
   const bg2effect = group({ name: 'bg2effect', y: -360 });
   const sparks = bg2effect.addComponent(Particles);
   sparks.picture = emberPicture();
@@ -37,8 +38,6 @@ export default () => {
   const figure = group({ name: 'climber', scale: CLIMBER / 300 });
   const climber = figure.addComponent(Figure);
   const posnode = group({ name: 'posnode' }, ...holders.toReversed(), figure);
-  // It grows with the road on which the lamps stand.
-  const road = add(scenerybehind({ ...towerScenery(), layers: [] }), posnode);
 
   const bufficon = [0, 1, 2].map(() => itemCell({ size: 72 }));
   const blessings = row({ name: 'bufficon', gap: 16 }, ...bufficon);
@@ -62,7 +61,8 @@ export default () => {
   const back = wayBack('closebtn');
   pin(blessings, { left: 146, top: 18 });
   pin(toplab, { right: 34, top: 36 });
-  return sceneRoot(bg1, bg2, bg2effect, road, blessings, toplab, ...ways, back, veil, switchaninode).with(prisonscene, {
+  const tower = [bg1, bg2, bg2effect, posnode, buildWoodwork()];
+  return sceneRoot(...tower, blessings, toplab, ...ways, back, veil, switchaninode).with(prisonscene, {
     ...{ cells, climber, bg1, bg2, bg2effect, toplab, bufficon, switchaninode, eclipse },
     blacklayer: veil.getComponent('blacklayer')!,
   });

@@ -8,6 +8,7 @@ import { getTips } from '../../src/data/configdata';
 import {
   at,
   button,
+  EVERYWHERE,
   group,
   image,
   label,
@@ -23,6 +24,7 @@ import {
 import { sacrificialarrayscene } from '../../src/outings/array/sacrificialarrayscene';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildCost from '../prefabs/common/commonawarditem';
+import buildWoodwork from '../prefabs/common/woodwork';
 import { medal } from '../prefabs/mainscene/medal';
 import buildSeat from '../prefabs/pet/petdismissitem';
 import buildHead from '../prefabs/pet/pethead';
@@ -79,7 +81,7 @@ function pool() {
   const resonancecontentnode = listView({ name: 'seats', ...seats, gridnum: 5, spaceX: 10, spaceY: 18, cell: buildSeat });
   const petcontentnode = listView({ name: 'generals', ...own, ...cells, gridnum: 4, spaceX: 26, spaceY: 18 });
   const lblShared = caption('resonancepool', at(352, 258));
-  const veil = group({ name: 'veil', width: 1700, height: 760 });
+  const veil = group({ name: 'veil', ...EVERYWHERE });
   touchable(veil, () => {});
   const node = group(
     { name: 'mainnode1', active: false },
@@ -116,7 +118,8 @@ export default () => {
   );
   const costnode = group({ name: 'costnode', width: 780, height: 46 });
   const canvas = sceneRoot(
-    scenerybehind(sceneryFor('SacrificialArrayScene')),
+    scenerybehind(sceneryFor('SacrificialArrayScene'), { grows: false }),
+    buildWoodwork(),
     mainnode2,
     seats.node,
     pin(titleSign(getTips('sacrificialarray')), { left: 166, top: 6 }),

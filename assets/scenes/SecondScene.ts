@@ -70,6 +70,7 @@ function championships() {
   Object.assign(lblSeason, { size: 20, align: 'center' });
   const [lblPhase, lblLeft] = [line('info3', -56, 11, 'restofthesession', ''), line('info7', 100, 11)];
   const [lblWinner, lblGamers] = [line('info4', 100, -14), line('info6', 100, -39)];
+  lblWinner.setStyle({ shortens: true });
   const board = group(
     { name: 'championshipinfobg', width: 322, height: 128 },
     image(seasonSign(), { y: 14 }),

@@ -18,6 +18,8 @@ import {
 import { selectzonescene } from '../../src/login/selectzonescene';
 import { zonechoice } from '../../src/login/zonechoice';
 import { scenerybehind } from '../../src/shell/backdrop';
+import { filling } from '../../src/shell/widgets/filling';
+import { roomy } from '../../src/shell/widgets/roomy';
 import buildTitle from '../prefabs/login/gametitle';
 import card from '../prefabs/login/myserveritem';
 import zone from '../prefabs/login/serveritem';
@@ -34,7 +36,7 @@ function zoneInfo() {
   touchable(board.node);
   const btnEnterGame = button('entergamebtn', { width: 250, height: 70, size: 30, y: -62 });
   return {
-    zoneinfonode: group({ name: 'zoneinfonode', x: form.x, y: form.y - 116 }, board, btnEnterGame),
+    zoneinfonode: group({ name: 'zoneinfonode', x: form.x, y: form.y - 116 }, board, btnEnterGame).with(roomy),
     zonenamelab,
     tipslab,
     btnEnterGame,
@@ -75,7 +77,9 @@ function zoneChoice() {
     myserverlist,
     lblNone,
     lastloginbtn,
-  ).with(zonechoice, { list, serverlist, myserverlist, lblStrLastTimeLogin, curzonelab, lblNone });
+  )
+    .with(filling)
+    .with(zonechoice, { list, serverlist, myserverlist, lblStrLastTimeLogin, curzonelab, lblNone });
 }
 
 export default () => {

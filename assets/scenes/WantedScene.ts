@@ -12,7 +12,7 @@ import { privilegebox } from '../../src/generals/draws/privilegebox';
 import { tearing } from '../../src/generals/draws/tearing';
 import { wallposter } from '../../src/generals/draws/wallposter';
 import { wantedscene } from '../../src/generals/draws/wantedscene';
-import { group, image, label, newsTicker, pictureButton, progressBar, sceneRoot, touchable } from '../../src/kit';
+import { EVERYWHERE, group, image, label, newsTicker, pictureButton, progressBar, sceneRoot, touchable } from '../../src/kit';
 import {
   ITEMID_ADVANCED_WANTED,
   ITEMID_FRIENDSHIP_LOTTERY,
@@ -155,7 +155,7 @@ function tips(): drawtips {
     label({ type: 'board', size: 21, x: -70, text: '十张必有SSR' }),
     timelbl,
   );
-  const promise = { type: 'board', size: 21, y: 10, width: 150, lines: 2, style: { spacing: 0 } } as const;
+  const promise = { type: 'board', size: 21, y: 10, width: 174, lines: 2, style: { spacing: 0 } } as const;
   const lblBottonGiftTips_1 = label({ ...promise, name: 'lblBottonGiftTips_1' });
   const nodeBottonGiftTips = group(
     { name: 'nodeBottonGiftTips', x: 222, y: -112, active: false },
@@ -185,7 +185,7 @@ function paper(type: number): Node {
 
 export default () => {
   const hung = walls.map(wall);
-  const veil = image(shade(1), { name: 'veil', width: 2600, height: 1600 }).node;
+  const veil = image(shade(1), { name: 'veil', ...EVERYWHERE }).node;
   const papers = walls.map(({ type }) => paper(type));
   const nodeTouchArea = group({ name: 'nodeTouchArea', width: 420, height: 560 });
   const animationLayer = group({ name: 'animationLayer', active: false, zIndex: 1 }, veil, ...papers, nodeTouchArea);

@@ -5,7 +5,7 @@ import { wartemplescene } from '../../src/contests/temple/wartemplescene';
 import { getTips } from '../../src/data/configdata';
 import { add, pictureButton, pin, sceneRoot, titleSign, wayBack } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
-import { insight } from '../../src/shell/widgets/insight';
+import buildWoodwork from '../prefabs/common/woodwork';
 import buildTemple from '../prefabs/wartemple/templeitem';
 
 /** Places of the candles: the first above in the middle, the last three below. */
@@ -23,7 +23,6 @@ export default () => {
     ([x, y], i) =>
       buildTemple(i * 0.13)
         .setPosition(x, y)
-        .with(insight, { half: 142 })
         .getComponent(templeitem)!,
   );
   const back = wayBack('btnClose');
@@ -31,6 +30,6 @@ export default () => {
   pin(help, { right: 13, top: 13 });
   const title = titleSign(getTips('wartemple'), { scale: 0.74 });
   pin(title, { left: 74, top: 6 });
-  const scenery = add(scenerybehind(sceneryFor('WarTempleScene')), ...temples);
-  return sceneRoot(scenery, title, back, help).with(wartemplescene, { temples });
+  const scenery = add(scenerybehind(sceneryFor('WarTempleScene'), { grows: false }), ...temples);
+  return sceneRoot(scenery, buildWoodwork(), title, back, help).with(wartemplescene, { temples });
 };

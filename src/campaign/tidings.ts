@@ -1,13 +1,16 @@
 import { getAllData, getCommConfInt, getNumberValue, getRowObject, getStringValue } from '../data/configdata';
-import { getBeautyDb, getCurrentLv, getPveCurrentLevelData } from '../data/datamanager';
+import { getBeautyDb, getCurrentLv, getProfileDb, getPveCurrentLevelData } from '../data/datamanager';
 import { INTRODUCED } from '../data/guidekeys';
 import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
-import { COMMCONF_WANTED_POSTER_OPEN_LV, PK_RET_WIN } from '../proto';
+import { ask } from '../net/ask';
+import { COMMCONF_WANTED_POSTER_OPEN_LV, ParamWrapper_SORP as cmd, PK_RET_WIN } from '../proto';
+import { seenOf } from '../shell/lessons';
 import { keepSheet } from './map/sheets';
 
 /**
  * What the road has brought and nobody has told the player yet. The device remembers it, since he may hurry on or close the
- * page at any moment; what he has won on another device he has heard there. Levels of the road are 1000 × chapter + level.
+ * page at any moment. For whoever goes on with another device the server knows how far he has heard of everything. Levels of
+ * the road are 1000 × chapter + level.
  */
 interface Tidings {
   /** The next level as this device knows it, and whether he has set out for it. */
@@ -29,18 +32,45 @@ const PLACE = 'tidings';
 const none = { isOut: false, risenFrom: 0, beauty: 0, hasStep: false, openings: [], lessons: [] };
 /** From this land on income grows with each new one. */
 const FIRST_PROFIT = 3;
+/** So many victories may be news together. */
+const RECENT = 5;
 
 function nextLevel(): number {
   const { chapter, level } = getPveCurrentLevelData();
   return 1000 * chapter + level;
 }
 const chapterOf = (key: number): number => Math.floor(key / 1000);
-const levelAfter = (key: number): number => (getRowObject('pvelevel', key + 1) ? key + 1 : 1000 * (chapterOf(key) + 1) + 1);
+/** Behind the last level of all stands one that nobody can fight. */
+function levelAfter(key: number): number {
+  const land = 1000 * (chapterOf(key) + 1) + 1;
+  return getRowObject('pvelevel', key + 1) || !getRowObject('pvelevel', land) ? key + 1 : land;
+}
+/** What was won from there on; none when that has been too much to be news. */
+function wonSince(level: number, next: number): number[] {
+  const won: number[] = [];
+  for (let key = level; key !== next; key = levelAfter(key)) if (won.push(key) > RECENT) return [];
+  return won;
+}
+
+/** Where the player stands on the road, and his own level: 1000 × the one + the other. */
+const standing = (): number => 1000 * nextLevel() + getCurrentLv();
+/** Where he stood when he last had nothing more to hear. */
+const heard = (): number => getProfileDb()?.iguideid ?? 0;
 
 function read(): Tidings {
   const next = nextLevel();
-  const kept: Tidings = { ...none, next, ...JSON.parse(getLocalUserData(PLACE) ?? '{}') };
-  return kept.isOut || kept.next === next ? kept : { ...none, next };
+  const from = Math.floor(heard() / 1000);
+  const kept: Tidings = { ...none, next: 0, ...JSON.parse(getLocalUserData(PLACE) ?? '{}') };
+  if (kept.isOut && kept.next >= from) return kept;
+  if (kept.next === next) {
+    // What this device still has to tell he may have heard on another one.
+    const isOld = heard() >= standing();
+    return isOld ? { ...kept, risenFrom: kept.risenFrom && getCurrentLv(), beauty: 0, openings: [] } : kept;
+  }
+  if (!from) return { ...none, next };
+  // He has gone on elsewhere, and comes from there as from a battle that he has left.
+  const isOut = from < next;
+  return { ...none, next: from, isOut, risenFrom: heard() % 1000, beauty: isOut ? beautyAt(from) : 0, lessons: missedLessons() };
 }
 function change(changes: Partial<Tidings>): void {
   saveLocalUserData(PLACE, { ...read(), ...changes });
@@ -62,11 +92,22 @@ function lessonsAfter(fought: number, result: number): number[] {
   const lesson = getNumberValue('pvelevelguide', fought, 'guide_id') || 0;
   return lesson && getNumberValue('pvelevelguide', fought, 'pk_ret') & result ? [lesson] : [];
 }
+/** Those of the last levels that the player has never had: one may have waited on another device. */
+function missedLessons(): number[] {
+  const next = nextLevel();
+  const levels = Object.keys(getAllData('pvelevelguide')).map(Number);
+  const won = levels.filter((level) => level < next && level > next - 1000);
+  return joined(won.flatMap((level) => lessonsAfter(level, PK_RET_WIN))).filter((lesson) => !seenOf(lesson));
+}
+const beautyAt = (level: number): number => getNumberValue('pvelevel', level, 'beauty') || 0;
+/** She is with him, and hasn't presented herself. */
+const isToCome = (beauty: number): boolean =>
+  beauty > 0 && getBeautyDb(beauty) !== null && getLocalUserData(INTRODUCED) !== String(beauty);
 
 /** The player sets out for his next level. */
 export function setOut(): void {
   const { next, risenFrom } = settle();
-  const beauty = getNumberValue('pvelevel', next, 'beauty') || 0;
+  const beauty = beautyAt(next);
   change({ isOut: true, risenFrom: risenFrom || getCurrentLv(), ...(beauty && !getBeautyDb(beauty) && { beauty }) });
 }
 /** Notes what has come of it: when the server tells, or when the player is back without having heard. */
@@ -74,18 +115,19 @@ export function settle(result = 0): Tidings {
   const next = nextLevel();
   let held = read();
   const { next: fought, isOut } = held;
-  const hasWon = isOut && next === levelAfter(fought);
+  const won = isOut ? wonSince(fought, next) : [];
+  const hasWon = won.length > 0;
   if (next !== fought && !hasWon) held = { ...none, next };
+  const fights = hasWon ? won : held.isOut ? [fought] : [];
   if (hasWon && next % 1000 === 1 && chapterOf(next) >= FIRST_PROFIT) keepSheet('pve/pveprofitpanel', chapterOf(next));
-  const isToCome = held.beauty > 0 && getBeautyDb(held.beauty) && getLocalUserData(INTRODUCED) !== String(held.beauty);
   const settled = {
     next,
     isOut: false,
     risenFrom: held.risenFrom < getCurrentLv() ? held.risenFrom : 0,
-    beauty: isToCome ? held.beauty : 0,
+    beauty: isToCome(held.beauty) ? held.beauty : 0,
     hasStep: hasWon || held.hasStep,
-    openings: joined(held.openings, hasWon ? openedBy(fought) : []),
-    lessons: joined(held.lessons, held.isOut ? lessonsAfter(fought, hasWon ? PK_RET_WIN : result) : []),
+    openings: joined(held.openings, won.flatMap(openedBy)),
+    lessons: joined(held.lessons, ...fights.map((level) => lessonsAfter(level, hasWon ? PK_RET_WIN : result))),
   };
   saveLocalUserData(PLACE, settled);
   return settled;
@@ -94,6 +136,13 @@ export function settle(result = 0): Tidings {
 export const isOut = (): boolean => read().isOut;
 
 // ---- what is still to be told
+
+/** The server learns when that is nothing. */
+export function noteHeard(): void {
+  const { isOut, beauty, openings } = read();
+  if (isOut || isToCome(beauty) || riseToTell() || openings.length || heard() >= standing()) return;
+  ask(cmd.CMD_SET_GUID_ID, { iguideid: standing() }, undefined, { waiting: false });
+}
 
 export const beautyToCome = (): number => read().beauty;
 
@@ -115,11 +164,14 @@ export const oweRise = (from: number): void => change({ risenFrom: read().risenF
 export function endRise(): void {
   const { risenFrom, openings } = read();
   if (risenFrom) change({ risenFrom: 0, openings: joined(openings, openedSince(risenFrom)) });
+  noteHeard();
 }
 
 export const openingsToTell = (): readonly number[] => [...read().openings].sort((a, b) => a - b);
-export const forgetOpenings = (told: readonly number[]): void =>
+export function forgetOpenings(told: readonly number[]): void {
   change({ openings: read().openings.filter((row) => !told.includes(row)) });
+  noteHeard();
+}
 
 export const lessonsToGive = (): readonly number[] => read().lessons;
 /** It comes before all others. */

@@ -10,11 +10,12 @@ const dawn = (): Picture => ({
   width: 8,
   height: 64,
   paint: (brush) => {
-    brush.fillStyle = blend(brush, 0, 0, 0, 64, '#4A4A92', '#7A70B0', '#8A7AA8');
+    brush.fillStyle = blend(brush, 0, 16, 0, 48, '#4A4A92', '#7A70B0', '#8A7AA8');
     brush.fillRect(0, 0, 8, 64);
   },
 });
-const SHEET = { width: 3200, height: 2000, zIndex: 998 };
+/** Half of it lies above and below most screens. */
+const SHEET = { width: 3200, height: 4000, zIndex: 998 };
 /** The camera comes nearer for so long, from so near. */
 const [SECONDS, NEAR] = [1.2, 1.07];
 /** Light runs from the west to the east: the first lamp, and how many steps it takes in a second. */

@@ -3,6 +3,7 @@ import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
 import { configDb } from '../data/configdata';
 import { getBeautyDb, getProfileDb, getServerTime, getUin, getZoneID_Uin, mirror, recordPvePass } from '../data/datamanager';
+import { evnconf } from '../data/evnconf';
 import { GuideSceneType, INTRODUCED } from '../data/guidekeys';
 import { saveLocalUserData } from '../data/localrecords';
 import { postEvent } from '../data/notification';
@@ -10,6 +11,7 @@ import { HOUR, MINUTE, midnight } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Node, services, stage } from '../engine';
+import { nodeAt } from '../engine/input';
 import { create, TPKReportSchema, TPkTournamentActiveCFSchema, TPkTournamentDbSchema } from '../proto';
 import { showScene } from '../shell/navigation';
 import { openStandIn } from '../workshop/standin';
@@ -314,3 +316,23 @@ test('what is far away follows the tilt of the device by less than the houses do
   expect(ground).toBeCloseTo(-50);
   expect(sky).toBeGreaterThan(-45);
 });
+
+test.each(['android_ok', 'android_nalo'])(
+  'on a phone all of a board leads into its house, also where a roof is near: %s',
+  async (env) => {
+    const { env: known } = evnconf;
+    evnconf.env = env;
+    stage.resize(844, 390);
+    onTestFinished(() => {
+      evnconf.env = known;
+      stage.resize(1280, 720);
+    });
+    await enterCity({ level: 40, chapter: 5 });
+    const houses = stage.scene!.getComponentInChildren(cityview)!.houses.children;
+    const entered = houses.map((house) => {
+      const { x, y, width } = house.getChild('sign')!.getChild('namebg')!.worldBox();
+      return nodeAt({ x: x + width / 2, y: y + 3 });
+    });
+    expect(entered.map((node) => node?.name)).toEqual(houses.map(({ name }) => name));
+  },
+);

@@ -25,7 +25,9 @@ import { showMainRankActivityPanel } from './offers';
 import {
   BEAUTY_STEP,
   isDue,
+  isLost,
   LEAGUE_STEP,
+  leadsToHouse,
   lessonOf,
   MARKET_STEP,
   POSTER_STEP,
@@ -41,8 +43,6 @@ const URGENT = [SHOP_STEP, LEAGUE_STEP];
 /** A night's income lifts a newcomer by up to so many levels. What lies further back he has found by himself. */
 const NIGHT = 10;
 const ONLINE_GIFT_STEP = 22;
-/** What the column scene_id says of steps that lead into the campaign; those that stay in the city have less. */
-const ROAD = 1;
 /** Between a step and the next. */
 const PAUSE = 0.2;
 
@@ -69,7 +69,7 @@ function nextStep(): number {
   const steps = Array.from({ length: now - from + 1 }, (_, i) => guideOfLevel(from + i));
   const lost = Object.keys(getAllData('newguide'))
     .map(Number)
-    .filter((step) => isLearned(step) && isCutOff(lessonOf(step)));
+    .filter((step) => isLearned(step) && isLost(step));
   const due = [...lost, PROGRAMME_STEP, ...steps].filter((step) => step && isDue(step));
   return due.find((step) => URGENT.includes(step)) ?? due[0] ?? 0;
 }
@@ -203,8 +203,7 @@ export class cityguide extends Component {
   showNewGuiPanel(step: number, how?: GuideOptions): void {
     this.targetOf(step)?.getComponent(entrance)?.light();
     raiseShield(this.city.node);
-    // The road looks after its own lessons.
-    if (!how && lessonOf(step) && column(step, 'scene_id') > ROAD) beginLesson(lessonOf(step));
+    if (!how && lessonOf(step) && leadsToHouse(step)) beginLesson(lessonOf(step));
     void openGuide(this.city, step, how);
   }
 

@@ -124,8 +124,11 @@ export class cityview extends Component {
     const { width, height } = stage.size;
     const scenery = this.paint(false);
     const scale = Math.max(width / scenery.width, Math.min(width / HOUSES_WIDTH, height / DESIGN.height));
+    const risen = Math.max(0, DESIGN.height - height) * this.rise - DROP;
     this.node.scale = scale;
-    this.node.setPosition(0, (DESIGN.height * scale - height) / 2 - DROP + Math.max(0, DESIGN.height - height) * this.rise);
+    this.node.setPosition(0, (DESIGN.height * scale - height) / 2 + risen);
+    const shore = this.node.getChild(GROUND)?.getChild('shore');
+    if (shore) shore.active = risen > 0;
     // Their boards can be read all the same.
     for (const house of this.houses.children) house.scale = Math.max(1, 1 / scale);
     const top = (height / 2 - this.node.y) / scale;

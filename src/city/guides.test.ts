@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { play } from '../../tests/game';
 import { newguide } from '../common/newguide';
-import { getDataBy1Key, getNumberValue } from '../data/configdata';
+import { getAllData, getDataBy1Key, getNumberValue } from '../data/configdata';
 import { getOwnPet, getProfileDb, mirror, ownGenerals } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
 import { setUserDb } from '../data/userdata';
@@ -19,9 +19,10 @@ import {
   LOTTERY_OP_LOTTERY,
   TPKReportSchema,
 } from '../proto';
-import { learn } from '../shell/lessons';
+import { beginLesson, learn } from '../shell/lessons';
 import { backScene, showScene } from '../shell/navigation';
 import { shell } from '../shell/shell';
+import { returnToGame } from '../workshop/visitor';
 
 const FIRST_BEAUTY = 30_005;
 
@@ -207,4 +208,20 @@ test('nobody finds a companion on the market before he may tear posters', async 
   await game.go('MainScene');
   await game.run(1);
   expect(game.node('newguide')).toBeNull();
+});
+
+test.each([
+  ['on the road isn’t sent there again', 2, 3, 0],
+  ['before the secret territories isn’t either', 38, 3, 0],
+  ['in a shop is led back', 24, 3, 15],
+  ['in a shop is led back also behind the last level', 24, 12, 15],
+])('whoever loses the page with his first tap %s', async (_, lesson, chapter, shown) => {
+  const game = await play({ level: 15, chapter, stage: chapter === 12 ? 11 : 5 });
+  for (const known of Object.keys(getAllData('newguide'))) learn(Number(known));
+  beginLesson(lesson);
+  learn(100 * lesson + 1);
+  await game.run(2);
+  await returnToGame();
+  await game.run(4);
+  expect(topmost('newguide')?.getComponent(newguide)?.guideid ?? 0).toBe(shown);
 });

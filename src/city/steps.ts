@@ -44,6 +44,12 @@ function isAtTheStart(): boolean {
 }
 /** The lesson that begins where a step leads. */
 export const lessonOf = (step: number): number => getNumberValue('newguide', step, 'inside_guideid') || 0;
+/** What the column scene_id says of steps that lead into the campaign; those that stay in the city have less. */
+const ROAD = 1;
+/** Where its lesson is given. The road looks after its own ones. */
+export const leadsToHouse = (step: number): boolean => getNumberValue('newguide', step, 'scene_id') > ROAD;
+/** The page was lost in the middle of its lesson. */
+export const isLost = (step: number): boolean => leadsToHouse(step) && isCutOff(lessonOf(step));
 /**
  * Whoever has torn a poster himself knows where they hang, but not who has lost the page in the lesson; whoever has none
  * would have to pay for it.
@@ -82,7 +88,7 @@ const vain: Readonly<Record<number, () => boolean>> = {
 export function isDue(step: number): boolean {
   if (vain[step]?.()) return false;
   if (step === BEAUTY_STEP || (FIRST_STEPS.includes(step) && isAtTheStart())) return true;
-  return !isLearned(step) || isCutOff(lessonOf(step));
+  return !isLearned(step) || isLost(step);
 }
 
 /**

@@ -4,22 +4,11 @@ import { getDataBy1Key, getRowObject } from '../data/configdata';
 import { petType } from '../data/constants';
 import { getBeautyCharacter, getBeautyDb, getProfileDb } from '../data/datamanager';
 import { GXMusic } from '../data/gxmusic';
-import {
-  fadeTo,
-  LEAST_HEIGHT,
-  type Node,
-  type Point,
-  type RichText,
-  type Sprite,
-  scaleTo,
-  sequence,
-  stage,
-  type TouchEvent,
-} from '../engine';
+import { fadeTo, type Node, type Point, type RichText, type Sprite, scaleTo, sequence, stage, type TouchEvent } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { postEffect } from '../shell/music';
-import { getFitViewInfo } from '../shell/navigation';
+import { getFitViewInfo, speechScale } from '../shell/navigation';
 import { componentAbove } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { uploadPlayInfo } from '../shell/reports';
@@ -260,14 +249,15 @@ export class newguide extends panelbase<GuideOwner> {
 
   private showTip(words: string, { x, y }: Point, facesRight: boolean): void {
     const { tipbg, tiplab } = this;
-    // Scenes that show all of their height on a phone are smaller there.
-    const large = stage.isSmall ? stage.size.height / LEAST_HEIGHT : 1;
-    for (const key of ['size', 'lineHeight', 'maxWidth'] as const) tiplab[key] = LETTERS[key] * large;
     tiplab.text = inLines(words);
     // The tail points to who speaks; the words stay readable.
     tipbg.node.scaleX = tiplab.node.scaleX = facesRight ? 1 : -1;
     this.tipAt = { x, y: y + ABOVE_HANDS };
     this.fitTip();
+  }
+  override onResize(): void {
+    for (const key of ['size', 'lineHeight', 'maxWidth'] as const) this.tiplab[key] = LETTERS[key] * speechScale();
+    this.tiplab.arrange();
   }
   private tipAt: Point = { x: 0, y: 0 };
   /** The bubble grows with its words, away from her, also when their letters arrive late. */

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { play } from '../../tests/game';
 import { getAcquireWays, getConfigStruct, getShopAttr, getTips } from '../data/configdata';
 import { BuyType, CommAwardType, commonAwardDataType } from '../data/constants';
-import { getFBInfo, getItemCount } from '../data/datamanager';
+import { getCurrentVit, getFBInfo, getItemCount } from '../data/datamanager';
 import { Node, stage } from '../engine';
 import { ask } from '../net/ask';
 import {
@@ -170,12 +170,16 @@ test('tries of an instance are bought up to what the rank allows', async () => {
   expect([getItemCount(ITEMID_SHELL_MONEY), game.toast()]).toEqual([420, getTips('plsinputright')]);
 });
 
-test('all that the purse pays for is sold at once', async () => {
+test.each([
+  { kind: BuyType.BuyItem, id: 39, countOf: () => getItemCount(39), bought: 1500 },
+  { kind: BuyType.BuyVit, id: undefined, countOf: getCurrentVit, bought: 90_000 },
+])('purchase $kind sells all that the purse pays for at once', async ({ kind, id, countOf, bought }) => {
   const game = await enter({ [ITEMID_SHELL_MONEY]: 90_000 });
-  panels.showCommonBuyPanel(game.owner, BuyType.BuyItem, 39);
+  const before = countOf();
+  panels.showCommonBuyPanel(game.owner, kind, id);
   await game.run(0.6);
   await game.press('btnmaxmun', 'buybtn');
-  expect([getItemCount(ITEMID_SHELL_MONEY), getItemCount(39)]).toEqual([0, 1500]);
+  expect([getItemCount(ITEMID_SHELL_MONEY), countOf() - before]).toEqual([0, bought]);
 });
 
 test('nobody is offered more than he could keep', async () => {

@@ -9,7 +9,6 @@ import {
   fadeIn,
   fadeOut,
   type Label,
-  LEAST_HEIGHT,
   moveBy,
   type Node,
   place,
@@ -25,6 +24,7 @@ import { ask, type Won } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { backdrop } from '../shell/backdrop';
 import { postEffect } from '../shell/music';
+import { speechScale } from '../shell/navigation';
 import { strFormat } from '../shell/numbers';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
@@ -155,9 +155,6 @@ export class plottalk extends panelbase<StoryOwner> {
 
   override show(father: PanelOwner | null, story: Story = {}, shadow = true): void {
     super.show(father, shadow, true);
-    // A battle shows all of its height on a phone, too: there the words would be the smallest of all.
-    const size = stage.isSmall ? stage.size.height / LEAST_HEIGHT : 1;
-    for (const part of [this.bottomcontent.parent!, this.skipbtn]) part.scale = size;
     this.veil = shadow ? DIM : 0;
     this.story = story;
     this.bEnd = false;
@@ -174,6 +171,9 @@ export class plottalk extends panelbase<StoryOwner> {
     if (platform >= 3000 && platform <= 3999) this.skipbtn.getComponent(Align)?.set({ top: 100, right: 0 });
     this.skipbtn.active = true;
     this.nextStep(1);
+  }
+  override onResize(): void {
+    for (const part of [this.bottomcontent.parent!, this.skipbtn]) part.scale = speechScale();
   }
 
   setCallBack(target: unknown, callback: (answer?: number) => void): void {

@@ -113,6 +113,8 @@ export class petlist extends Component {
   /** Shows the list again after a quick `hide`. */
   _show(): void {
     this.node.stopAllActions();
+    // It may have been on its way.
+    this.node.x = 0;
     this.node.runAction(fadeIn(QUICK));
   }
   showTabs(visible: boolean): void {

@@ -1,7 +1,6 @@
 import { namedice } from '../common/namedice';
 import { getTips } from '../data/configdata';
-import { Component, call, delay, type EditBox, fadeIn, type Node, sequence, stage } from '../engine';
-import { placeOnSmallScreen } from '../shell/navigation';
+import { Component, call, delay, type EditBox, fadeIn, type Node, sequence } from '../engine';
 import type { Taps } from '../shell/taps';
 import { showToast } from '../shell/toasts';
 import { checkWord } from '../shell/webpage';
@@ -16,7 +15,6 @@ export class nameform extends Component {
 
   override onLoad(): void {
     this.dice = new namedice(this.editBox, false);
-    if (stage.isSmall) Object.assign(this.node, placeOnSmallScreen(this.node, this.node.parent!));
   }
 
   createInputNameAction(): void {

@@ -12,7 +12,7 @@ import {
 import { LoadingCfgStatus, shared } from '../data/constants';
 import { getProfileDb, getServerTime, mirror, setIsFastChallenge, setZoneID } from '../data/datamanager';
 import { GB_HAD_LOGIN_TODAY, UNTOLD } from '../data/guidekeys';
-import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
+import { getLocalUserData, getLocalUserList, saveLocalUserData } from '../data/localrecords';
 import { clearTimeKeepDays, DiffDaysOfUinxTime } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { type Button, type Label, type Node, services, stage } from '../engine';
@@ -144,7 +144,7 @@ export class selectzonescene extends scenebase {
   }
   getLocalDatas(): void {
     setIsFastChallenge(getLocalUserData('isfastchallenge')?.includes('true') ?? false);
-    mirror.cachedHonorArray = JSON.parse(getLocalUserData(UNTOLD) ?? '[]');
+    mirror.cachedHonorArray = getLocalUserList(UNTOLD);
   }
   checkIsFirstTimeLoginToday(): void {
     const last = Number(getLocalUserData('lastlogintime'));

@@ -23,11 +23,13 @@ export class wantedwall extends Component {
     this.onTorn = onTorn;
     this.lblNickname.text = getTips('houyingname');
     this.redArrow.active = false;
-    this.board.scale = getFitViewInfo().fitscale;
     this.node.active = true;
     this.node.opacity = 0;
     this.node.runAction(fadeTo(0.4, 255));
     this.playPoster('01', () => this.inviteToTear());
+  }
+  override onResize(): void {
+    this.board.scale = getFitViewInfo().fitscale;
   }
   /** Plays one motion of the poster, and goes on when it is over. */
   private playPoster(animation: string, after: () => void): void {

@@ -3,8 +3,7 @@ import type { BusEvent } from '../data/notification';
 import { registeNotificationCenter } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { Component, type Label, stage } from '../engine';
-import { placeOnSmallScreen } from '../shell/navigation';
+import { Component, type Label } from '../engine';
 import type { Taps } from '../shell/taps';
 import type { scrollview } from '../shell/widgets/scrollview';
 import { PAGE, type serverlistitem } from './serverlistitem';
@@ -30,7 +29,6 @@ export class zonechoice extends Component {
   private clicklistitem: serverlistitem | null = null;
 
   override onLoad(): void {
-    if (stage.isSmall) Object.assign(this.node, placeOnSmallScreen(this.node, this.node.parent!));
     this.lblStrLastTimeLogin.text = getTips('lasttimelogin');
     registeNotificationCenter(userEvent.clickserver, this.onZoneClicked, this);
     this.buildList();

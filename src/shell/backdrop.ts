@@ -8,6 +8,8 @@ export const finenessAt = (scale: number): number => Math.min(1, Math.ceil(scale
 export class backdrop extends Component {
   private readonly drifting: { node: Node; x: number; y: number; drift: Drift }[] = [];
   private time = 0;
+  /** On a tall screen, too. One in which others have their places keeps its size, and woodwork lies above and below it. */
+  grows = true;
 
   /** Shows another scenery. */
   setScenery(scenery: Scenery): void {
@@ -29,7 +31,7 @@ export class backdrop extends Component {
     const scale = Math.max(
       Math.min(1, height / DESIGN.height),
       width / (this.node.width || DESIGN.width),
-      height / (this.node.height || DESIGN.height),
+      this.grows ? height / (this.node.height || DESIGN.height) : 0,
     );
     this.node.scale = scale / this.within;
     for (const layer of this.node.getComponentsInChildren(Sprite)) layer.fineness = finenessAt(scale);
@@ -51,8 +53,8 @@ export class backdrop extends Component {
 }
 
 /** A node with the scenery, to lie below everything else. */
-export function scenerybehind(scenery: Scenery): Node {
+export function scenerybehind(scenery: Scenery, { grows = true } = {}): Node {
   const node = new Node('backdrop');
-  node.addComponent(backdrop).setScenery(scenery);
+  Object.assign(node.addComponent(backdrop), { grows }).setScenery(scenery);
   return node;
 }

@@ -89,12 +89,12 @@ function showHonorAction(honorId: number): void {
     made.Achievetipitem = node?.getComponent<achievetip>('achievetip') ?? null;
     if (!node || !root) return;
     root.addChild(node, 998);
-    const { isneedfit, fitscale } = getFitViewInfo();
-    if (isneedfit) node.scale = fitscale;
-    if (stage.isSmall) node.scale *= SMALL_BANNER;
   }
-  made.Achievetipitem?.node.setPosition(0, stage.size.height / 2);
-  made.Achievetipitem?.show(honorId);
+  const { Achievetipitem: banner } = made;
+  if (!banner) return;
+  banner.node.scale = getFitViewInfo().fitscale * (stage.isSmall ? SMALL_BANNER : 1);
+  banner.node.setPosition(0, stage.size.height / 2);
+  banner.show(honorId);
 }
 
 /** Several achievements, one after another. */

@@ -5,6 +5,8 @@ import { audiomanager } from './music';
 
 /** From the right edge to the middle of the hint. */
 const HINT_RIGHT = 90;
+/** Room that the longest line and the title take. */
+const WIDEST = 600;
 /** Seconds that it waits at most for its pictures, behind the logo. */
 const PATIENCE = 4;
 
@@ -12,6 +14,8 @@ const PATIENCE = 4;
 export class introfilm extends Component {
   film!: ClipPlayer;
   hint!: Node;
+  /** The lines and the title, which get smaller where a narrow screen would cut them. */
+  writings!: Node[];
   playing = false;
   /** Seconds. */
   currentTime = 0;
@@ -34,6 +38,7 @@ export class introfilm extends Component {
     const { width, height } = stage.size;
     this.node.scale = height / DESIGN.height;
     this.hint.x = (width / 2 - stage.margin) / this.node.scale - HINT_RIGHT;
+    for (const writing of this.writings) writing.scale = Math.min(1, width / this.node.scale / WIDEST);
     for (const scenery of this.node.getComponentsInChildren(backdrop)) scenery.fitInto(this.node.scale);
   }
 

@@ -1,6 +1,6 @@
 import { getRowObject } from '../data/configdata';
-import { getProfileDb, getPveCurrentLevelData, mirror, sessionState } from '../data/datamanager';
-import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
+import { getProfileDb, getPveCurrentLevelData, isRoadOver, mirror, sessionState } from '../data/datamanager';
+import { getLocalUserList, saveLocalUserData } from '../data/localrecords';
 import { getUserDb } from '../data/userdata';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd } from '../proto';
@@ -75,7 +75,7 @@ const GLANCE = 2;
 const visit = sessionState(() => ({ lessons: [] as readonly number[] }));
 
 /** Those that have begun and haven't ended; the device remembers them. */
-export const begunLessons = (): readonly number[] => JSON.parse(getLocalUserData(BEGUN) ?? '[]') as number[];
+export const begunLessons = (): readonly number[] => getLocalUserList(BEGUN);
 export const isCutOff = (lesson: number): boolean =>
   begunLessons().includes(lesson) && !visit.lessons.includes(lesson) && seenOf(lesson) <= GLANCE;
 export function endLesson(lesson: number): void {
@@ -92,5 +92,5 @@ export function beginLesson(lesson: number): void {
 
 export function isChapterEnding(): boolean {
   const { chapter, level } = getPveCurrentLevelData();
-  return getRowObject('pvelevel', 1000 * chapter + level + LAST) === null;
+  return !isRoadOver() && getRowObject('pvelevel', 1000 * chapter + level + LAST) === null;
 }

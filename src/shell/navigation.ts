@@ -4,7 +4,7 @@ import * as countdownmanager from '../data/countdownmanager';
 import { getSceneName, ownGenerals } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { DESIGN, type Node, scaleAtRest, services, stage } from '../engine';
+import { DESIGN, LEAST_HEIGHT, type Node, scaleAtRest, services, stage } from '../engine';
 import { getProtoTransManager } from '../net/prototransmanager';
 import { sceneOfEdition } from './edition';
 import { audiomanager } from './music';
@@ -53,16 +53,26 @@ export function getFitViewInfo() {
 const TITLE = 32;
 /** Room between a panel and the screen's edges, above and below together. */
 const AIR = 8;
+/** What it needs at its sides, for its cross. */
+const CROSS = 30;
 const LARGEST = 1.3;
 
 /** Scale and height at which a panel fills a small screen; one that covers every screen keeps its size. */
 export function placeOnSmallScreen(panel: Node, owner: Node): { scale: number; y: number } {
   if (!panel.height || panel.height > DESIGN.height) return { scale: 1, y: 0 };
   const { width, height } = stage.size;
-  const scale = Math.min(LARGEST, (height - AIR) / (panel.height + TITLE), (width - stage.margin * 2) / panel.width);
   let above = 1;
   for (let at: Node | null = owner; at; at = at.parent) above *= scaleAtRest(at);
-  return { scale: scale / above, y: (-owner.toWorld({ x: 0, y: 0 }).y - (TITLE / 2) * scale) / above };
+  const { x, y } = owner.toWorld({ x: 0, y: 0 });
+  const room = width / 2 - Math.max(stage.margin, CROSS + Math.abs(x + panel.x * above));
+  const scale = Math.min(LARGEST, (height - AIR) / (panel.height + TITLE), (room * 2) / panel.width);
+  return { scale: scale / above, y: (-y - (TITLE / 2) * scale) / above };
+}
+
+/** How much larger people speak where a small screen shows all of its height, as in battles: their words would be the smallest of all. */
+export function speechScale(): number {
+  const { width, height } = stage.size;
+  return stage.isSmall ? Math.min(height / LEAST_HEIGHT, width / DESIGN.width) : 1;
 }
 
 // ---- from scene to scene

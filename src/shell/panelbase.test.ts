@@ -6,7 +6,10 @@ import { panelbase } from './panelbase';
 
 class testpanel extends panelbase {}
 
-beforeEach(() => stage.reset());
+beforeEach(() => {
+  stage.reset();
+  stage.resize(DESIGN.width, DESIGN.height);
+});
 
 test('a panel that slid away stands in its place when it is shown again', async () => {
   stage.findScene = async () => () => new Node('Canvas');
@@ -86,6 +89,21 @@ test('on a small screen a panel fills the height with its title, also over anoth
     [1, 0],
     [1, 0],
   ]);
+});
+
+test.each([
+  [844, 390],
+  [667, 375],
+  [512, 768],
+])('in a window of %i × %i also a panel that stands aside shows its cross', async (width, height) => {
+  stage.findScene = async () => () => new Node('Canvas');
+  await stage.loadScene('MainScene');
+  stage.resize(width, height);
+  const panel = new Node('testpanel').setSize(1010, 560).setPosition(50, 0).with(testpanel).getComponent(testpanel)!;
+  panel.show({ node: stage.scene! });
+  await driver.run(0.5);
+  // The cross stands out by 20.
+  expect(panel.node.toWorld({ x: 525, y: 0 }).x).toBeLessThan(stage.size.width / 2);
 });
 
 test('a title below makes way while any panel that touches it is open', async () => {

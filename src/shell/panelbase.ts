@@ -61,6 +61,8 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
   /** What `hide()` does when it isn't told: it leaves with its animation, or at once. */
   protected readonly leavesAnimated: boolean = false;
   scale = 1;
+  /** How far above the middle it stands on a large screen. */
+  protected readonly rise: number = 0;
   /** Waits for its pictures also when it doesn't pop in. */
   protected readonly appearsWhole: boolean = false;
   readonly nodepool = new NodePool();
@@ -151,14 +153,19 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
     const { father, node } = this;
     if (!father?.node.isValid) return;
     this.bFitview ||= father.isFitView?.() ?? false;
-    const fitted = { scale: this.bFitview ? getFitViewInfo().fitscale : 1, y: 0 };
-    const { scale, y } = stage.isSmall ? placeOnSmallScreen(node, father.node) : fitted;
+    const fitted = { scale: this.bFitview ? getFitViewInfo().fitscale : 1, y: this.rise };
+    const { scale, y } = stage.isSmall ? this.fillScreen(father.node) : fitted;
     this.scale = scale;
     // A panel that somebody has moved keeps its place.
     if (node.y === this.lowered) node.y = y;
     this.lowered = y;
     if (!this.playingActionIn && !this.playingActionOut) node.scale = scale;
   };
+
+  /** Its scale and height on a small screen. */
+  protected fillScreen(owner: Node): { scale: number; y: number } {
+    return placeOnSmallScreen(this.node, owner);
+  }
 
   private showShadow(owner: Node, opacity: number): void {
     if (!this.blackbg) {

@@ -84,6 +84,7 @@ export class persistroot extends Component {
   override onResize(): void {
     const { width, height } = stage.size;
     for (const node of [this.node, this.blocknode, this.scenebg, this.loading?.node]) node?.setSize(width, height);
+    for (const cloud of [this.leftcloud, this.rightcloud]) cloud.scale = Math.max(1, height / (cloud.height || height));
   }
 
   // ---- curtain and clouds

@@ -1,9 +1,7 @@
 import { closeMedal, shade } from '../../../src/art/kit';
 import { Form } from '../../../src/engine';
-import { button, column, dialogPanel, editBox, group, image, label, pictureButton } from '../../../src/kit';
+import { button, column, dialogPanel, EVERYWHERE, editBox, group, image, label, pictureButton } from '../../../src/kit';
 import { antiaddictionview } from '../../../src/login/antiaddictionview';
-
-const EVERYWHERE = { width: 2600, height: 1600 };
 
 export default () => {
   const blackbg = image(shade(), { name: 'blackbg', ...EVERYWHERE }).node;

@@ -2,7 +2,7 @@ import { framePicture, lockPicture } from '../../../src/art/kit';
 import { rowSheen } from '../../../src/art/limelight';
 import { beautyskillitem } from '../../../src/beauties/own/beautyskillitem';
 import { RichText } from '../../../src/engine';
-import { group, image, label, left } from '../../../src/kit';
+import { closeLines, group, image, label, left } from '../../../src/kit';
 
 const [WIDTH, HEIGHT] = [552, 112];
 const LETTERS = { x: -176, width: 446 };
@@ -15,7 +15,10 @@ export default () => {
   const conditionlab = label({ ...left, name: 'conditionlab', size: 21, color: '#E89A78', x: -16, y: 41, width: 280 });
   const text = group({ name: 'descrichlab', x: LETTERS.x, y: 28, width: LETTERS.width, height: 80, anchor: [0, 1] });
   text.color = '#F2E2C0';
-  const descrichlab = Object.assign(text.addComponent(RichText), { size: 20, maxWidth: LETTERS.width, align: 'left' as const });
+  const descrichlab = Object.assign(text.addComponent(RichText), {
+    ...{ size: 20, maxWidth: LETTERS.width, align: 'left' as const },
+    ...closeLines(20),
+  });
   return group(
     { name: 'beautyskillitem', width: WIDTH, height: HEIGHT },
     image(rowSheen(WIDTH, HEIGHT - 4)),

@@ -1,7 +1,7 @@
 import { dividerPicture, ribbonPicture } from '../../../src/art/kit';
 import { beautyskillitem } from '../../../src/beauties/own/beautyskillitem';
 import { detailpanel } from '../../../src/beauties/own/detailpanel';
-import { add, group, image, label, left, put } from '../../../src/kit';
+import { add, closeLines, group, image, label, left, put } from '../../../src/kit';
 import buildSkill from './beautyskillitem';
 
 const WIDTH = 560;
@@ -25,6 +25,7 @@ export default () => {
     y: 136,
     width: 420,
     lines: 3,
+    style: closeLines(21),
   });
   const typelab = CHARMS.map((x) => label({ ...left, name: 'typelab', type: 'heading', size: 23, color: '#E8C890', x, y: 68 }));
   const attlab = CHARMS.map((x) =>

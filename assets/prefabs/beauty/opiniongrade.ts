@@ -4,7 +4,7 @@ import { shade, signMedal } from '../../../src/art/kit';
 import { lacquerBoard } from '../../../src/art/limelight';
 import { opiniongradectrl } from '../../../src/beauties/gifts/opiniongradectrl';
 import { type Clip, ClipPlayer } from '../../../src/engine';
-import { group, image, label, row, valueBar } from '../../../src/kit';
+import { EVERYWHERE, group, image, label, row, valueBar } from '../../../src/kit';
 import { simpleani } from '../../../src/shell/widgets/simpleani';
 
 const [LEAVES, END] = [2.6, 2.9];
@@ -49,7 +49,7 @@ function level() {
 }
 
 export default () => {
-  const blackbg = image(shade(0.5), { name: 'blackbg', width: 3000, height: 1700, active: false }).node;
+  const blackbg = image(shade(0.5), { name: 'blackbg', ...EVERYWHERE, active: false }).node;
   // The engine's figure is half as large as she shall stand here.
   const posnode = group({ name: 'posnode', x: -250, y: -250, scale: 2.1 });
   const lblGain = label({ name: 'lblGain', type: 'number', size: 46, color: '#FFB0A0', outline: true });

@@ -39,7 +39,7 @@ function packet(when: string, what: string, y: number) {
     { x: RIGHT, y },
     image(cardPicture('normal', PACKET.width, PACKET.height), PACKET),
     label({ type: 'heading', size: 24, color: '#B8200F', text: when, x: left + WHEN / 2, y: 22, width: 140 }),
-    label({ type: 'note', size: 16, text: what, x: left + WHEN / 2, y: -18, width: 134, lines: 2 }),
+    label({ type: 'note', size: 16, text: what, x: left + WHEN / 2, y: -18, width: 140, lines: 2 }),
     row,
   );
   return { node, row: row.getComponent(superfirstchargeitem)! };
@@ -53,7 +53,7 @@ export default () => {
     amount('btnLow', 'gift_1', '首充礼', -CHIP.width / 2 - 5),
     amount('btnHigh', 'gift_3', '再充礼', CHIP.width / 2 + 5),
   ];
-  const atOnce = packet('第一天', '买下就进背包，点开全归你', 20);
+  const atOnce = packet('第一天', '买下进背包，\n点开全归你', 20);
   const later = packet(getTips('superchargethirdkey'), getTips('superchargethirdvalue'), -98);
   const lblRemainNum = label({ name: 'lblRemainNum', size: 20, color: ON_CLOTH.text, x: RIGHT - 196, y: -200, width: 190 });
   const lblPrice = label({

@@ -2,11 +2,9 @@ import { buttonPicture, buttonText, nameBoard, shade, signMedal, stripPicture } 
 import { battlefield, cityScenery, hall, sceneryFor } from '../../../src/art/scenery';
 import { plottalk } from '../../../src/common/plottalk';
 import { RichText } from '../../../src/engine';
-import { add, button, group, image, label, pin, touchable } from '../../../src/kit';
+import { add, button, EVERYWHERE, group, image, label, pin, touchable } from '../../../src/kit';
 import { backdrop } from '../../../src/shell/backdrop';
 
-/** Wider and higher than any screen, so that a tap anywhere counts. */
-const EVERYWHERE = { width: 2600, height: 1600 };
 const BOX = 186;
 /** Puppets are cut for the battlefield; here they come close. */
 const CLOSE = 2.2;

@@ -1,10 +1,8 @@
 import { nameBoard, stripPicture } from '../../../src/art/kit';
 import { guidance } from '../../../src/common/guidance';
 import { RichText } from '../../../src/engine';
-import { add, group, image, label, pin } from '../../../src/kit';
+import { add, EVERYWHERE, group, image, label, pin } from '../../../src/kit';
 
-/** Wider and higher than any screen, so that a tap anywhere counts. */
-const EVERYWHERE = { width: 2600, height: 1600 };
 const BOX = 186;
 
 export default () => {

@@ -76,9 +76,9 @@ const film: Clip = {
     ...[0, 1, 2].map((i) => move(`play/friend_${i}`, 'x', [13.6, -760 - i * 170], [16.4, -60 - i * 170])),
     ...lamps.map((_, i) => move(`play/lamp_${i}`, 'scale', [15 + i * 0.45, 0, 'backout'], [15.4 + i * 0.45, 0.8])),
     // The title before the closed curtain.
-    move('title', 'opacity', [20.6, 0], [21.4, 255]),
-    move('title', 'scale', [20.6, 0.6, 'backout'], [21.6, 1]),
-    move('title/glow', 'scale', [20.6, 4, 'inout'], [22.6, 5, 'inout'], [24.6, 4.2], [26, 4.8]),
+    move('sign/title', 'opacity', [20.6, 0], [21.4, 255]),
+    move('sign/title', 'scale', [20.6, 0.6, 'backout'], [21.6, 1]),
+    move('sign/title/glow', 'scale', [20.6, 4, 'inout'], [22.6, 5, 'inout'], [24.6, 4.2], [26, 4.8]),
     ...LINES.map(([time], i) =>
       move(`words/line_${i}`, 'opacity', [time, 0], [time + 0.5, 255], [time + 3.4, 255], [time + 3.9, 0]),
     ),
@@ -134,6 +134,7 @@ export default () => {
     gameTitle(176),
     label({ type: 'scenery', text: '一盏灯照不亮天下，天下的灯照得亮彼此', size: 24, y: -140 }),
   );
+  const sign = group({ name: 'sign' }, title);
   const hint = label({
     type: 'note',
     text: '连点两下跳过',
@@ -152,11 +153,11 @@ export default () => {
     left,
     right,
     image(batten(), { name: 'batten', width: 2000, y: 336 }),
-    title,
+    sign,
     hint,
   );
   const player = node.addComponent(ClipPlayer);
   player.clips = [film];
-  node.with(introfilm, { film: player, hint: hint.node });
+  node.with(introfilm, { film: player, hint: hint.node, writings: [words, sign] });
   return node;
 };

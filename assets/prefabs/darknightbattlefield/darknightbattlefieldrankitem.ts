@@ -21,6 +21,8 @@ export default () => {
   const score = { x: 176, width: 116 };
   const lblStrScore = label({ ...score, name: 'lblStrScore', tip: 'score', size: 21, color: '#7A5A38', y: 17 });
   const lblScore = label({ ...score, name: 'lblScore', type: 'number', size: 23, color: '#B8391C', y: -15 });
+  // Of the ladder's people it tells the league.
+  lblScore.setStyle({ shortens: true });
   return group(
     { name: 'darknightbattlefieldrankitem', ...ROW },
     image(rowPicture(false, ROW.width, ROW.height), ROW),

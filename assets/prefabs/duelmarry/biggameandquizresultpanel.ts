@@ -13,6 +13,7 @@ function buildRow() {
     ['getawardtip', 260],
   ] as const;
   const values = columns.map(([, x]) => label({ type: 'number', size: 22, x, y: -14, width: 170 }));
+  values[0].setStyle({ shortens: true });
   const stake = group(
     { name: 'stake' },
     ...columns.map(([tip, x]) => label({ type: 'note', size: 19, tip, x, y: 22 })),

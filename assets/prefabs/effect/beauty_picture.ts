@@ -2,7 +2,7 @@ import { portraitSheet, SCROLL, scrollRod } from '../../../src/art/fight/window'
 import { shade } from '../../../src/art/kit';
 import { beautyPicture } from '../../../src/art/puppet';
 import { type Clip, ClipPlayer } from '../../../src/engine';
-import { group, image, window } from '../../../src/kit';
+import { EVERYWHERE, group, image, window } from '../../../src/kit';
 
 const PORTRAYED = 30006;
 const [DOWN, STAYS, END] = [1.2, 5, 5.6];
@@ -56,7 +56,7 @@ export default () => {
   const figure = image(beautyPicture(PORTRAYED, 'half'), { y: 42 - SCROLL.height, width: 308, height: 448, anchor: [0.5, 0] });
   const node = group(
     { name: 'beauty_picture' },
-    image(shade(1), { name: 'veil', width: 2600, height: 1500 }),
+    image(shade(1), { name: 'veil', ...EVERYWHERE }),
     window(
       { name: 'scroll', width: SCROLL.width, height: SCROLL.height, y: TOP, anchor: [0.5, 1] },
       image(portraitSheet(), { y: -SCROLL.height / 2 }),

@@ -22,7 +22,7 @@ export default (isOwn = false) => {
     lblPower,
   );
   const lblLevel = label({ name: 'lblLevel', type: 'number', size: 22, color: '#B8391C', x: COLUMN.value, width: 108 });
-  const lblleaguename = label({ name: 'lblleaguename', type: 'heading', size: 21, x: -182, width: 156, ...left });
+  const lblleaguename = label({ name: 'lblleaguename', type: 'heading', size: 21, x: -182, width: 142, ...left });
   const lblleadername = label({ name: 'lblleadername', size: 19, x: COLUMN.name + 22, y: 13, width: 128 });
   const lblplayer = label({
     name: 'lblplayer',

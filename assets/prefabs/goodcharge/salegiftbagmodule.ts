@@ -27,11 +27,11 @@ export default () => {
     type: 'number',
     size: 20,
     color: '#FFE6A8',
-    x: 34,
-    width: 150,
-    align: 'left',
+    x: -62,
+    width: 110,
+    align: 'right',
   });
-  const lblEnd = label({ name: 'lblEnd', type: 'board', size: 20, x: -74, width: 60 });
+  const lblEnd = label({ name: 'lblEnd', type: 'board', size: 20, x: 32, width: 72, align: 'left' });
   const endnode = group({ name: 'endnode', x: 286, y: TOP + 14 }, lblEnd, lblCountDown);
   const height = PAGE.height - BANNER.height - 10;
   const list = listView({

@@ -1,14 +1,13 @@
 import { shade } from '../../../src/art/kit';
 import { butterflyWing } from '../../../src/art/prologue';
-import { greatWindow, memoryHall, windowGlow } from '../../../src/art/prologue/memories';
+import { beyondHall, greatWindow, memoryHall, windowGlow } from '../../../src/art/prologue/memories';
 import { type Clip, ClipPlayer, type Label } from '../../../src/engine';
-import { add, group, image, label, pin, put, titleSign, touchable } from '../../../src/kit';
+import { add, EVERYWHERE, group, image, label, pin, put, titleSign, touchable } from '../../../src/kit';
 import { lastwords } from '../../../src/login/lastwords';
 import { selectbeautypanel } from '../../../src/login/selectbeautypanel';
 import { scenerybehind } from '../../../src/shell/backdrop';
 import build from './selectbeautyitem';
 
-const EVERYWHERE = { width: 2600, height: 1600 };
 /** Her window is wider than high, and stands on the same sill as the three. */
 const GREAT = { x: -36, y: 36 };
 
@@ -47,6 +46,15 @@ function insect() {
   return group({ name: 'butterfly', x: -350, y: 130 }, body);
 }
 
+/** Behind the hall, for windows that are higher. */
+function beyond() {
+  const { width, height } = EVERYWHERE;
+  const [above, below] = (['above', 'below'] as const).map((side, i) =>
+    image(beyondHall(side), { width, height, y: (0.5 - i) * height }),
+  );
+  return group({ name: 'beyond' }, above, below);
+}
+
 export default () => {
   const sign = put(titleSign('还记得谁？'), { name: 'title', zIndex: 100 });
   pin(sign, { top: 12 });
@@ -57,10 +65,10 @@ export default () => {
   lightnode.y = hall.places.feet.y;
   // The hall once more: those who were not chosen fade behind it.
   const dark = image(hall.layers[0].picture);
-  const bgnode = group({ name: 'bgnode', zIndex: 20 }, dark, image(greatWindow(), GREAT));
+  const bgnode = group({ name: 'bgnode', zIndex: 20 }, beyond(), dark, image(greatWindow(), GREAT));
   const selectnode = group({ name: 'selectnode' }, lightnode, ...beautypos, bgnode);
   // In the hall itself, whatever size the screen gives it.
-  const sheet = add(scenerybehind(hall), selectnode);
+  const sheet = add(scenerybehind(hall, { grows: false }), put(beyond(), { zIndex: -1 }), selectnode);
   const wipelab = label({ name: 'wipelab', tip: 'selectbeautywipe', color: '#FFE9C0', size: 22, zIndex: 90, opacity: 0 });
   pin(wipelab.node, { bottom: 0 });
   const fullblackbg = image(shade(1), { name: 'fullblackbg', ...EVERYWHERE, zIndex: 100, active: false }).node;

@@ -2,7 +2,7 @@ import { bannerFade, bannerPicture } from '../../../src/art/banner';
 import { scrollRod } from '../../../src/art/books';
 import { emblem } from '../../../src/art/emblem';
 import { cardPicture, currencyBar } from '../../../src/art/kit';
-import { button, group, image, label, pictureButton, redDot } from '../../../src/kit';
+import { button, closeLines, group, image, label, pictureButton, redDot } from '../../../src/kit';
 import { activitycontentbg } from '../../../src/offers/activities/hub/activitycontentbg';
 
 export const BANNER = { width: 768, height: 124 };
@@ -26,7 +26,7 @@ export default () => {
   });
   const lblActivityContent = label({
     ...fact,
-    ...{ name: 'lblActivityContent', size: 17, y: -30, width: 330, lines: 2 },
+    ...{ name: 'lblActivityContent', size: 17, y: -30, width: 330, lines: 2, style: closeLines(17) },
   });
   const iconJadeSeal = image(null, { name: 'iconJadeSeal', x: -66, width: 44, height: 44 });
   const lblJadeSealAmount = label({ name: 'lblJadeSealAmount', type: 'number', size: 19, color: '#FFF0CC', width: 90, x: 8 });

@@ -12,12 +12,15 @@ type Side = 'left' | 'right';
 const entry = (name: string, text: string, emblemName: string, ring: MedalRing = 'red') =>
   medal(name, { pictures: [emblem(emblemName)], text, ring, note: true });
 
-/** The emblem makes way for the winner's face. */
+/** The emblem makes way for the winner's face, the words for his name. */
 function tournament() {
   const pictures = [emblem('knot'), emblem('crown')];
   const node = medal('btn_battlemarry', { pictures, text: '招亲', note: true });
-  const portrait = node.getComponent(entrance)!.icons![1].getComponent(Sprite)!;
+  const { icons, lblName } = node.getComponent(entrance)!;
+  const portrait = icons![1].getComponent(Sprite)!;
   portrait.node.setSize(38, 38);
+  lblName.node.width = 84;
+  lblName.setStyle({ overflow: 'shrink' });
   return node.with(winnerhead, { portrait });
 }
 

@@ -1,6 +1,6 @@
 import { nameBoard } from '../../../src/art/kit';
 import { entrance } from '../../../src/city/entrance';
-import { Button } from '../../../src/engine';
+import { Button, type Node } from '../../../src/engine';
 import { group, image, label, type Place, toOwner } from '../../../src/kit';
 import { lockMark } from './medal';
 
@@ -19,5 +19,8 @@ export function house(name: string, place: Place, text: { text?: string; tip?: s
   node.addComponent(Button).onClick(toOwner).sprite = board;
   return node.with(entrance, { face: board.node, lblName, lock, sign });
 }
+
+/** All houses of a city, named from the farthest on, above everybody in the streets. On a phone a roof may reach up to a board. */
+export const town = (...houses: Node[]): Node => group({ name: 'houses', zIndex: 1000 }, ...houses.toReversed());
 
 export default () => house('equipbtn', {}, { text: '兵器坊' });

@@ -1,4 +1,3 @@
-import { stage } from '../../../src/engine';
 import { upgradedespanel } from '../../../src/generals/growth/upgradedespanel';
 import { button, group, label, paperPanel, scrollList, tabs } from '../../../src/kit';
 import buildGain from './deslabitem';
@@ -20,7 +19,7 @@ export default () => {
   const cannottip = label({ tip: 'cannoupgradestar', type: 'heading', size: 24, width: 440, active: false }).node;
   return paperPanel(
     'upgradedespanel',
-    { size: [580, 620], x: 275, y: stage.isSmall ? 0 : -35, valance: 'fretwork' },
+    { size: [580, 620], x: 275, valance: 'fretwork' },
     choice.node,
     gains,
     costs,

@@ -3,10 +3,8 @@ import { conversation } from '../../../src/campaign/travel/conversation';
 import { itemCell } from '../../../src/common/cells';
 import { characterfullbody } from '../../../src/common/characterfullbody';
 import { RichText } from '../../../src/engine';
-import { add, button, group, image, label, pin, valueBar } from '../../../src/kit';
+import { add, button, EVERYWHERE, group, image, label, pin, valueBar } from '../../../src/kit';
 
-/** Wider and higher than any screen, so that a tap anywhere counts. */
-const EVERYWHERE = { width: 2600, height: 1600 };
 const BOX = 170;
 const ANSWER = { kind: 'wood', width: 430, height: 62, size: 22, x: 250 } as const;
 

@@ -21,7 +21,7 @@ function way(name: string, text: string, sign: string, ring: MedalRing) {
 
 function duel() {
   const block = (name: string, x: number) => {
-    const lblName = label({ ...LIGHT, size: 20, y: -52, width: 220 });
+    const lblName = label({ ...LIGHT, name: 'lblName', size: 20, y: -52, width: 220 });
     const score = group({ name: 'score', y: -77, width: 260, height: 24 }).addComponent(RichText);
     Object.assign(score, { size: 18, align: 'center' });
     score.node.color = '#FFE6A8';

@@ -1,7 +1,7 @@
 import { shade, titleBoard } from '../../../src/art/kit';
 import { beautyskinshow } from '../../../src/beauties/own/beautyskinshow';
 import { Label } from '../../../src/engine';
-import { add, button, group, image, label, put } from '../../../src/kit';
+import { add, button, EVERYWHERE, group, image, label, put } from '../../../src/kit';
 import makeInk from '../effect/inkclearing';
 import buildSeal from '../effect/obtain';
 
@@ -16,7 +16,7 @@ function price(name: 'Piece' | 'Coin', x: number) {
 }
 
 export default () => {
-  const blackbg = image(shade(0.94), { name: 'blackbg', width: 2600, height: 1600 }).node;
+  const blackbg = image(shade(0.94), { name: 'blackbg', ...EVERYWHERE }).node;
   const beautybg = group({ name: 'beautybg' });
   const beautynode = group({ name: 'beautynode', y: -300 });
   const namebg = image(titleBoard(BOARD.width), { name: 'namebg', ...BOARD, x: 330, y: 90, angle: 90 });

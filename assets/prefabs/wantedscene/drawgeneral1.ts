@@ -17,7 +17,7 @@ import { drawgeneral1 } from '../../../src/generals/draws/drawgeneral1';
 import { drawgeneralpaper } from '../../../src/generals/draws/drawgeneralpaper';
 import { revealstage } from '../../../src/generals/draws/revealstage';
 import { upgradeskill } from '../../../src/generals/growth/upgradeskill';
-import { button, group, image, label, put, window } from '../../../src/kit';
+import { button, EVERYWHERE, group, image, label, put, window } from '../../../src/kit';
 import buildSkill from '../pet/upgradeskill';
 import { CONFIRM, confirmButton, drawButton } from './drawbutton';
 import buildPaper from './drawgeneralpaper';
@@ -123,7 +123,7 @@ function sharpened(paper: drawgeneralpaper, times: number): drawgeneralpaper {
 }
 
 export default () => {
-  const night = image(shade(1), { name: 'night', width: 2600, height: 1600 });
+  const night = image(shade(1), { name: 'night', ...EVERYWHERE });
   const fans = [1, 0.8].map((scale, i) => image(rayFan('#FFE9A6'), { name: `fan${i}`, scale, additive: true, opacity: 120 }));
   const rays = group({ name: 'rays', y: LIGHT }, ...fans);
   const glow = image(lampGlow('gold'), { name: 'glow', width: 1150, height: 1150, additive: true, opacity: 150 });

@@ -2,7 +2,7 @@ import { seam as seamPicture } from '../../../src/art/draws/reveal';
 import { shade } from '../../../src/art/kit';
 import { drawgeneral10 } from '../../../src/generals/draws/drawgeneral10';
 import { drawgeneralpaper } from '../../../src/generals/draws/drawgeneralpaper';
-import { group, image, put } from '../../../src/kit';
+import { EVERYWHERE, group, image, put } from '../../../src/kit';
 import { CONFIRM, confirmButton, drawButton } from './drawbutton';
 import buildPaper from './drawgeneralpaper';
 
@@ -24,7 +24,7 @@ export default () => {
   const wantedPapers = places.map(
     ([x, y, angle]) => put(buildPaper(), { x, y, angle, active: false }).getComponent(drawgeneralpaper)!,
   );
-  const night = image(shade(0.62), { name: 'night', width: 2600, height: 1600 });
+  const night = image(shade(0.62), { name: 'night', ...EVERYWHERE });
   const row = group({ name: 'row' }, ...wantedPapers);
   const seam = image(seamPicture(), { name: 'seam', additive: true, active: false }).node;
   const btnConfirm = confirmButton(-298);

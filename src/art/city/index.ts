@@ -1,20 +1,22 @@
 import type { Picture } from '../../engine/picture';
 import { fade, GOLD, INK, VERMILION } from '../brush';
 
-/** How much larger than painted the veil is shown: it is soft, and as wide as two screens. */
+/** How much larger than painted the veil is shown: it is soft, and wider and higher than two screens. */
 export const SPOTLIGHT_SCALE = 6;
+const VEIL = 720;
 
 /** A veil over everything with a round light in its middle, which shows new players what to touch. */
 export const spotlight = (): Picture => ({
   key: 'city/spotlight',
-  width: 600,
-  height: 600,
+  width: VEIL,
+  height: VEIL,
   paint(brush) {
-    const light = brush.createRadialGradient(300, 300, 60 / SPOTLIGHT_SCALE, 300, 300, 104 / SPOTLIGHT_SCALE);
+    const middle = VEIL / 2;
+    const light = brush.createRadialGradient(middle, middle, 60 / SPOTLIGHT_SCALE, middle, middle, 104 / SPOTLIGHT_SCALE);
     light.addColorStop(0, 'rgba(24,8,4,0)');
     light.addColorStop(1, 'rgba(24,8,4,0.62)');
     brush.fillStyle = light;
-    brush.fillRect(0, 0, 600, 600);
+    brush.fillRect(0, 0, VEIL, VEIL);
   },
 });
 

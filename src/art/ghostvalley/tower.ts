@@ -201,7 +201,7 @@ export const veil = (part: 0 | 1): Picture =>
     const tone = part ? '#D8E6DC' : '#F4F8EE';
     for (let row = 0; row < 3; row++)
       for (let i = 0; i < 4; i++) {
-        const x = 90 + i * 190 + (row % 2 ? 60 : 0) + roll() * 30;
+        const x = 125 + i * 150 + (row % 2 ? 40 : 0) + roll() * 20;
         cloud(brush, `veil${part}${row}${i}`, x, 100 + row * 76 + (part ? 26 : 0), 230, {
           fill: tone,
           line: '#8AA89E',

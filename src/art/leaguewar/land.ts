@@ -82,11 +82,13 @@ function raft(brush: Brush, [x, y]: Point): void {
   solid(brush, upright(brush, y - 20, y + 22, '#F0CC96', '#C08A58'), () => brush.ellipse(x, y, 104, 21, 0, 0, Math.PI * 2), 1.8);
 }
 
+const water = (brush: Brush): void =>
+  land(brush, wave(276, 4, 0.4), FOOT, ['#F6CCC4', '#B8B4DC', '#8A9CD4', '#6F88C4'], '#FFF0D0');
+
 function paint(brush: Brush, kind: number): void {
   const seed = `warlake${kind}`;
-  const shore = wave(276, 4, 0.4);
   land(brush, wave(258, 4, 0.4), 320, ['#C4E6B8', '#7FBE98'], mix('#7F9E66', '#3A2A1A', 0.4));
-  land(brush, shore, FOOT, ['#F6CCC4', '#B8B4DC', '#8A9CD4', '#6F88C4'], '#FFF0D0');
+  water(brush);
   trees(brush, kind);
   const roll = dice(seed);
   brush.lineCap = 'round';
@@ -121,5 +123,7 @@ export function warLand(place: number): Picture {
     hour: WAR_HOUR,
   }).picture);
 }
+/** The lowest of the water: on very high screens it goes on below all stretches. */
+export const warDepth = (): Picture => sheet('war', 'depth', [0, FOOT - 8, 8, 8], water, { hour: WAR_HOUR }).picture;
 /** Size of a stretch, and how much of it lies below the design. */
 export const WAR_LAND = { width: WIDE, height: FOOT - TOP, below: FOOT - HEIGHT };

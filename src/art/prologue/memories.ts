@@ -173,10 +173,22 @@ export const windowGlow = (): Picture => ({
   },
 });
 
+/** The hall's dark goes on above and below it, for windows that see more. */
+const DARK = { above: '#1D1230', below: '#160A10' };
+export const beyondHall = (side: keyof typeof DARK): Picture => ({
+  key: `prologue/hall/${side}`,
+  width: 8,
+  height: 8,
+  paint: (brush) => {
+    brush.fillStyle = DARK[side];
+    brush.fillRect(0, 0, 8, 8);
+  },
+});
+
 /** The dark that the windows shine into; a painted beam runs below them. */
 export function memoryHall(): Scenery {
   const hall = wide('memoryhall', 'hall', (brush) => {
-    wash(brush, -WIDTH / 2, 0, WIDTH, HEIGHT, ['#1D1230', '#33202E', '#4A2E2C', '#1E0E14']);
+    wash(brush, -WIDTH / 2, 0, WIDTH, HEIGHT, [DARK.above, '#33202E', '#4A2E2C', '#1E0E14']);
     const beam = 576;
     wash(brush, -WIDTH / 2, beam, WIDTH, 24, ['#173F48', '#2A6A72', '#143840']);
     brush.lineCap = 'round';
@@ -191,7 +203,7 @@ export function memoryHall(): Scenery {
       brush.quadraticCurveTo(x + side * 9, beam + 16, x + side * 14, beam + 11);
       brush.stroke();
     }
-    wash(brush, -WIDTH / 2, beam + 24, WIDTH, HEIGHT - beam - 24, ['#2E161A', '#160A10']);
+    wash(brush, -WIDTH / 2, beam + 24, WIDTH, HEIGHT - beam - 24, ['#2E161A', DARK.below]);
     for (const y of [beam, beam + 24]) {
       brush.fillStyle = INK;
       brush.fillRect(-WIDTH / 2, y - 2, WIDTH, 5);

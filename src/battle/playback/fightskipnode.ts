@@ -12,6 +12,7 @@ import {
   type Button,
   Component,
   call,
+  DESIGN,
   delay,
   fadeIn,
   fadeOut,
@@ -19,6 +20,7 @@ import {
   moveTo,
   scaleTo,
   sequence,
+  stage,
   together,
 } from '../../engine';
 import {
@@ -33,7 +35,8 @@ import { showToast } from '../../shell/toasts';
 import type { FightRecord } from './battlestage';
 import type { fightstory } from './fightstory';
 
-const [LOWERED, RAISED] = [-405, -315];
+/** Height of the raised buttons, and how far the lowered ones are below the screen's edge. */
+const [RAISED, HIDDEN] = [-315, 45];
 const SPEED_X = 164;
 const MOVE_TAG = 100;
 const GHOST_VALLEY_SKIP_NEED_LAYER = 3;
@@ -99,7 +102,13 @@ export class fightskipnode extends Component {
     if (animate) return this.playSpeedUpAction(String(from), String(to));
     this.speedlab.text = String(speed);
     this.popcount = 0;
-    this.node.setPosition(0, LOWERED);
+    this.node.setPosition(0, this.lowered);
+  }
+  override onResize(): void {
+    if (!this.popcount) this.node.y = this.lowered;
+  }
+  private get lowered(): number {
+    return -Math.max(DESIGN.height, stage.size.height) / 2 - HIDDEN;
   }
   private nextVipThatSkips(): number {
     const next = getVip() + 1;
@@ -141,7 +150,7 @@ export class fightskipnode extends Component {
   }
   playMoveOut(): void {
     this.popcount = 0;
-    this.moveTo(LOWERED);
+    this.moveTo(this.lowered);
   }
   private moveTo(y: number): void {
     this.node.stopActionByTag(MOVE_TAG);

@@ -1,7 +1,7 @@
 import { battlefield, joined } from '../../art/scenery';
 import { plottalk, type Story } from '../../common/plottalk';
 import { getNumberValue } from '../../data/configdata';
-import { getLocalUserData, saveLocalUserData } from '../../data/localrecords';
+import { getLocalUserList, saveLocalUserData } from '../../data/localrecords';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { ClipPlayer, Component, type Node, services } from '../../engine';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
@@ -46,12 +46,7 @@ export class fightstory extends Component {
     return 100 * this.plotinfo.mapid + this.plotinfo.levelid;
   }
   private get record(): number[] {
-    try {
-      const kept: unknown = JSON.parse(getLocalUserData(READ) ?? '[]');
-      return Array.isArray(kept) ? kept : [];
-    } catch {
-      return [];
-    }
+    return getLocalUserList(READ);
   }
   isRead(): boolean {
     return this.record.includes(this.levelKey);

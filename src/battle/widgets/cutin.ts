@@ -3,12 +3,12 @@ import { flame, petal } from '../../art/effect/pieces';
 import { BAND, type BandTone, cutinBand } from '../../art/fight';
 import { shade } from '../../art/kit';
 import { type Clip, ClipPlayer, type Node } from '../../engine';
-import { group, image, label, window } from '../../kit';
+import { EVERYWHERE, group, image, label, window } from '../../kit';
 import { simpleani } from '../../shell/widgets/simpleani';
 import { bigskillctrl } from './bigskillctrl';
 
 /** The scene behind is dimmed by so much; wider than any screen. */
-const VEIL = { opacity: 120, width: 2600, height: 1500 };
+const VEIL = { ...EVERYWHERE, opacity: 120 };
 const BAND_Y = -18;
 const RISE = (Math.atan(BAND.slope / BAND.width) * 180) / Math.PI;
 /** Figures stand far below the band's foot and are cut there. */

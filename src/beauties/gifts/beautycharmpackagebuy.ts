@@ -1,10 +1,8 @@
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../data/activitykinds';
-import { getKpiActiveCF } from '../../data/datamanager';
+import { getKpiActiveCF, getServerTime } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { Component, type Label } from '../../engine';
 import type { listview } from '../../shell/widgets/listview';
-
-const FRAMES = 30;
 
 export const getSale = () => getKpiActiveCF(TIME_LIMIT_ACTIVITY_TYPE.VIP_TIME_LIMIT_BUT_ITEM);
 
@@ -13,7 +11,7 @@ export class beautycharmpackagebuy extends Component {
   lblTime!: Label;
   nodeItems!: listview;
   private end = 0;
-  private frames = 0;
+  private second = 0;
 
   /** Whenever the panel opens: another sale may have begun. */
   show(): void {
@@ -26,10 +24,11 @@ export class beautycharmpackagebuy extends Component {
     if (sale) this.nodeItems.show(sale.vgift);
   }
   override update(): void {
-    if (++this.frames % FRAMES === 0) this.showTime();
+    if (getServerTime() !== this.second) this.showTime();
   }
   private showTime(): void {
-    const { isend, countdown } = getCountDownTime(this.end);
+    this.second = getServerTime();
+    const { isend, countdown } = getCountDownTime(this.end, true);
     this.lblTime.text = isend ? '' : countdown;
   }
 }

@@ -25,6 +25,7 @@ export interface Gain {
 
 /** Gifts for a beauty: choose one of her four charms on the left, and how much of what feeds it on the right. */
 export class beautygiftgivepanel extends panelbase {
+  protected override readonly rise = 3;
   cells!: beautygiftgiveattrinfo[];
   owned!: Label[];
   ownedPictures!: Sprite[];

@@ -77,7 +77,7 @@ test('packs are opened for what the player wants and bought up to their limit', 
 test('a pack for VIPs says so, and refuses others before any question; the sale lasts for days', async () => {
   const game = await play({ items: { [BEAUTY]: 1, [ITEMID_SHELL_MONEY]: 5000 }, vip: 0 });
   await game.open('beauty/beautycharmpackagepanel');
-  expect(game.node('beautycharmpackagebuy')!.text).toMatch(/剩余.\d天.*VIP1/s);
+  expect(game.node('beautycharmpackagebuy')!.text).toMatch(/活动剩余: \d天.*VIP1/s);
   await game.tap('btnBuy', 1);
   expect([game.toast(), game.node('okbtn')]).toEqual([getTips('viplevelnotenough'), null]);
 });

@@ -27,6 +27,7 @@ interface Host extends PanelOwner {
 /** Red flowers for a beauty: how fond of the player she is, and how much fonder so many flowers make her. */
 export class giveflowerpanel extends panelbase<Host> {
   protected override readonly leavesAnimated = true;
+  protected override readonly rise = 22;
   beautyicon!: item;
   hearts!: beautyfavorbar;
   lblFavorDesc!: Label;

@@ -7,6 +7,7 @@ import type { beautyfavorpanelitem } from './beautyfavorpanelitem';
 /** How fond she is now, and what each favour brings; the rows that have been reached shine. */
 export class beautyfavorpanel extends panelbase {
   override bHideClickOut = true;
+  protected override readonly rise = 10;
   favorbar!: beautyfavorbar;
   rows!: beautyfavorpanelitem[];
   /** Behind each row, seen once its favour is won. */

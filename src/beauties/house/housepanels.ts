@@ -1,13 +1,12 @@
 import { getStringValue, getTips } from '../../data/configdata';
 import { getBeautyDb } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { call, delay, fadeIn, fadeOut, hide, moveTo, type Node, sequence, stage } from '../../engine';
+import { call, delay, fadeIn, fadeOut, hide, moveTo, type Node, sequence } from '../../engine';
 import { reqGetTaskListInfo } from '../../net/requestprotocol';
 import { TASK_TYPE_BEAUTY_GLAMOUR_LVL } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
 import { postEffect } from '../../shell/music';
 import { openPanel, panelOf } from '../../shell/openpanel';
-import type { panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
 import { showToast } from '../../shell/toasts';
 import type { beautygiftgivepanel } from '../gifts/beautygiftgivepanel';
@@ -22,13 +21,8 @@ const FLOWERS = 'beauty/giveflowerpanel';
 const FAVOUR = 'beauty/beautyfavorpanel';
 const RESULT = 'beauty/interactresultpanel';
 const POPUP = 'beauty/opiniongrade';
-/** The room stays in sight beside them. */
-const [GIFTS_AT, FLOWERS_AT, FAVOUR_AT] = [
-  [10, 3],
-  [-12, 22],
-  [10, 10],
-] as const;
-const [SLIDE, FROM] = [0.4, -1280];
+/** Where the favours slide in from, and where they stay. */
+const [SLIDE, FROM, HERE] = [0.4, -1280, 10];
 const BANNER = 1.5;
 const GUIDED = 0.2;
 /** How the raise of her favour comes and goes. */
@@ -54,16 +48,11 @@ export class housepanels extends houseconcern {
     if (own.shfavorlvl < 1) return showToast(getTips('cantgivegift'));
     void openPanel<beautygiftgivepanel>(house, GIFTS, house.beautyid).then((panel) => {
       panel?.setBeautyID(house.beautyid);
-      this.place(panel, GIFTS_AT);
     });
   }
   showFlowerPanel(): void {
     const { house } = this;
-    void openPanel<giveflowerpanel>(house, FLOWERS, house.beautyid).then((panel) => this.place(panel, FLOWERS_AT));
-  }
-  /** On a small screen a panel finds its own height. */
-  private place(panel: panelbase | null, [x, y]: readonly [number, number]): void {
-    panel?.node.setPosition(x, stage.isSmall ? panel.node.y : y);
+    void openPanel<giveflowerpanel>(house, FLOWERS, house.beautyid);
   }
   hideFlowerPanel(): void {
     const panel = panelOf(this.house, FLOWERS);
@@ -80,11 +69,10 @@ export class housepanels extends houseconcern {
       house.beginBlock();
       node.stopAllActions();
       node.opacity = 255;
-      const [x, y] = FAVOUR_AT;
-      node.setPosition(FROM, y);
+      node.x = FROM;
       node.runAction(
         sequence(
-          moveTo(SLIDE, x, y, 'sineOut'),
+          moveTo(SLIDE, HERE, node.y, 'sineOut'),
           call(() => {
             house.endBlock();
             panel.playingActionIn = false;

@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { rows as rowsOf } from '../../../gateway/store/tables';
 import { play } from '../../../tests/game';
-import { getProfileDb, isPrivilegShopActivePuttingOn } from '../../data/datamanager';
+import { getCurrentLv, getProfileDb, isPrivilegShopActivePuttingOn } from '../../data/datamanager';
 import { HOUR } from '../../data/times';
+import { stage } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -42,6 +43,25 @@ test('the camp earns while the player is away; he collects it on the map', async
   expect(new Set(awards.map(({ iawardid }) => iawardid)).size).toBe(awards.length);
   await game.tap('btnclose');
   expect(game.node('chapteridleitem')!.text).toContain('0%');
+});
+
+test('on a slow phone nothing is counted before its board is painted', async () => {
+  const game = await play({ level: 12, chapter: 3 });
+  game.later(3 * HOUR);
+  await game.go('PveMainScene');
+  const ready = async () => {};
+  const screen = { follow() {}, draw() {}, ready, rehearse: ready, isPainting: true };
+  stage.screen = screen;
+  onTestFinished(() => void (stage.screen = null));
+  game.tap('getbtn');
+  await game.run(2);
+  expect(game.node('pveidleawardpanel')).toBeNull();
+  screen.isPainting = false;
+  await game.run(0.1);
+  expect(game.node('pveidleawardpanel')!.text).toContain('Lv.12');
+  await game.run(4);
+  expect(getCurrentLv()).toBeGreaterThan(12);
+  expect(game.node('pveidleawardpanel')!.text).toContain(`Lv.${getCurrentLv()}`);
 });
 
 test('the income moves to another land, whose stories can be seen again', async () => {

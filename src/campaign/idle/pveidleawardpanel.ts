@@ -34,6 +34,7 @@ const DOUBLE = '#B25A00';
 /** What a time of idling has brought: how long it took, the experience as it grows, and the awards ten by ten. */
 export class pveidleawardpanel extends panelbase {
   override bHideClickOut = true;
+  protected override readonly appearsWhole = true;
   head!: playerhead;
   lblLevel!: Label;
   bar!: ProgressBar;
@@ -50,6 +51,7 @@ export class pveidleawardpanel extends panelbase {
 
   private awards: readonly Award[] = [];
   private page = 0;
+  private isToBegin = false;
   private running = false;
   private shown: Standing = { level: 1, exp: 0 };
   private after: Standing = { level: 1, exp: 0 };
@@ -66,8 +68,14 @@ export class pveidleawardpanel extends panelbase {
     });
     this.after = standing(getUserDb('idleexpafterget'));
     this.setStanding(standing(getUserDb('idleexpbeforeget')));
-    this.running = true;
     this.awards = awards;
+    this.running = false;
+    this.isToBegin = true;
+  }
+  /** Somebody can see it. */
+  private begin(): void {
+    this.isToBegin = false;
+    this.running = true;
     this.buildAwardList(0, true);
     this.sandglass.play('turn');
   }
@@ -82,6 +90,7 @@ export class pveidleawardpanel extends panelbase {
   // ---- the player grows
 
   override update(dt: number): void {
+    if (this.isToBegin && this.node.inSight) this.begin();
     if (!this.running) return;
     const next = step(this.shown, this.after, dt, (level) => getMaxExp(level) || 0);
     this.setStanding(next);

@@ -117,7 +117,7 @@ test('the town fights the level that comes next, and sells tries', async () => {
   const game = await play(SETTINGS);
   await game.open('pve/sitecitypanel');
   const town = () => getFBInfo(INSTANCE_MECHANIC_CITY)!;
-  expect(game.node('sitecitypanel')?.text).toMatch(/一级.*3\/3/);
+  expect(game.node('sitecitypanel')?.text).toMatch(/第一层.*3\/3/);
   await game.tap('challengebtn');
   await game.run(5);
   await game.tap('fightagainbtn');

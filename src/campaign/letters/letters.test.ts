@@ -83,7 +83,7 @@ test('the first secret letter stays until it has written itself', async () => {
 test.each([
   ['and opens a letter', false, 7, false],
   ['past a letter that has just written itself', true, 5, false],
-  ['and on to the awards where all is closed at once', false, 6, true],
+  ['and on to the awards when letter and book are closed before that', false, 6, true],
 ])('the guide leads through the book by itself, %s', async (_, hasCome, steps, isInHaste) => {
   const game = await onTheWay();
   const { encounters, guide } = getCurrentSceneScript() as pvemainscene;
@@ -95,12 +95,14 @@ test.each([
   }
   guide.begin(14);
   for (let step = 1; step <= steps; step++) {
-    for (let wait = 0; wait < 10 && !game.node('tochArea'); wait++) {
-      await game.run(0.5);
-      // Nobody has to read as long as it takes.
-      const cross = ['pveintelligencegetpanel/closetip', 'mainbg/btnclose'].find((name) => isInHaste && game.node(name));
-      if (cross && !game.node('tochArea')) game.tap(cross);
-    }
+    // Nobody has to read as long as it takes.
+    if (isInHaste && step === 4)
+      for (const cross of ['pveintelligencegetpanel/closetip', 'mainbg/btnclose']) {
+        await game.run(0.3);
+        expect(game.node('tochArea')).toBeNull();
+        game.tap(cross);
+      }
+    for (let wait = 0; wait < 10 && !game.node('tochArea'); wait++) await game.run(0.5);
     expect([step, game.node('tochArea') !== null]).toEqual([step, true]);
     await game.tap('tochArea');
     await game.run(0.6);

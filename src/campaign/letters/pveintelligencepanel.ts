@@ -221,10 +221,12 @@ export class pveintelligencepanel extends panelbase<Father> {
   // ---- taps
 
   override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
     const { target } = event;
+    const closes = target.name === 'btnclose';
     // Whoever closes the book in the middle of the lesson has read enough: it goes on to the awards.
-    if (target.name === 'btnclose') return void ((this.isNewGuide && this.goOn()) || this.hide());
+    if (closes && this.isNewGuide && this.goOn()) return;
+    super.onBtnClick(event);
+    if (closes) return;
     if (target === this.btnTakeAll) return this.takeAll();
     const cover = this.covers.findIndex(({ node }) => node === target);
     if (cover >= 0) return this.onCover(cover);

@@ -15,6 +15,8 @@ export class pvemapcameractrl extends Component {
   canShake = true;
   shakeDuration = SHAKE.seconds;
   private at: Point = { x: 0, y: 0 };
+  /** What is in the middle of the screen, which another size of it doesn't change. */
+  private seen: Point | null = null;
   private size = { width: 0, height: 0 };
   private target: Node | null = null;
   private stopFollow = false;
@@ -54,9 +56,13 @@ export class pvemapcameractrl extends Component {
   }
   setPos(position: Point): void {
     this.at = this.clampPos(position);
+    this.seen = this.middle();
     const { width, height } = stage.size;
     this.view.scale = this.zoomRatio;
     this.view.setPosition(-this.at.x * this.zoomRatio - width / 2, -this.at.y * this.zoomRatio - height / 2);
+  }
+  override onResize(): void {
+    if (this.seen) this.setPos(this.toShow(this.seen));
   }
   getPos(): Point {
     return { ...this.at };

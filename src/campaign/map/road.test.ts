@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
-import { getBeautyDb, getPveCurrentLevelData, getTaskInfoByType } from '../../data/datamanager';
+import { getMaxExp } from '../../data/configdata';
+import { getBeautyDb, getPveCurrentLevelData, getTaskInfoByType, isRoadOver } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
 import { postEvent } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
@@ -188,6 +189,18 @@ test('a new land lies open once the new level is told; what the beauties can pla
   expect([stage.sceneName, game.node('newguide')?.text]).toEqual(['MainScene', expect.stringContaining('新节目')]);
 });
 
+test('a level that the last victory of all has brought is celebrated, too', async () => {
+  const game = await play({ level: 60, chapter: 12, stage: 10 });
+  game.gateway.everyone(1)[0].profile.iexp = getMaxExp(60) - 1;
+  await winNext(game);
+  for (let i = 0; i < 30 && !game.node('pveleveluppanel'); i++) {
+    await game.run(0.5);
+    if (game.node('petals')) game.tap('petals');
+  }
+  await game.run(1);
+  expect([isRoadOver(), game.node('curlvLab')?.text]).toEqual([true, '61']);
+});
+
 test('whoever has taken his awards for levels hears that a new land pays more', async () => {
   const game = await play({ level: 40, chapter: 3, stage: 10 });
   await win(game);
@@ -216,9 +229,12 @@ test('that a new land pays more is no news once its first level is won', async (
 });
 
 test('whoever has hurried on to his generals hears of his new level when he is back', async () => {
-  const game = await play({ level: 12, chapter: 3 });
+  const game = await play({ level: 11, chapter: 3 });
   await game.go('PveMainScene');
   oweRise(11);
+  const [player] = game.gateway.everyone(1);
+  game.gateway.ledger.run(() => player!.award(proto.ITEMID_USER_EXP, getMaxExp(11)));
+  ask(proto.ParamWrapper_SORP.CMD_HEARTBEAT, {});
   await game.go('PetMainScene');
   backScene();
   await game.run(5);

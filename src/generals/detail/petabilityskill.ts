@@ -3,7 +3,7 @@ import { OtherTeamDataType } from '../../data/constants';
 import { getCurOtherTeamInfo, getCurSearchUin, getOwnEsoterica } from '../../data/datamanager';
 import { registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { Component } from '../../engine';
+import { Component, stage } from '../../engine';
 import { SKILL_TYPE_ESOTERICA, SKILL_TYPE_NORMAL, type TEsotericaDb, type TGeneralDb } from '../../proto';
 import type { Prefab } from '../../shell/resmanager';
 import type { scrollview } from '../../shell/widgets/scrollview';
@@ -27,13 +27,21 @@ export class petabilityskill extends Component implements DetailPage {
   list!: scrollview;
   make!: { row: Prefab; title: Prefab; empty: Prefab };
   private subject: Subject | null = null;
+  /** Pixels of a unit when the rows were made. */
+  private pixels = 0;
 
   override onLoad(): void {
     registeNotificationCenter(userEvent.clickaddskill, () => this.subject && this.showPanel(this.subject), this);
   }
 
+  /** Each row is as high as its letters, and they grow in a smaller window. */
+  override onResize(): void {
+    if (this.subject && this.pixels !== stage.pixels) this.showPanel(this.subject);
+  }
+
   showPanel(subject: Subject): void {
     this.subject = subject;
+    this.pixels = stage.pixels;
     const { list } = this;
     const [record, general] = [recordOf(subject), generalIdOf(subject)];
     const skills = record ? skillsOf(record) : skillsInTables(general);

@@ -108,7 +108,9 @@ export class divinationpanel extends panelbase {
   }
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);
-    // Over another scene the panel is made to fit a small screen; the house still fills it.
+  }
+  /** Over another scene the panel is made to fit a small screen; the house still fills it. */
+  override onResize(): void {
     Object.assign(this.room, { scale: 1 / this.scale, y: -this.node.y / this.scale });
   }
   private chargeSuccess(): void {

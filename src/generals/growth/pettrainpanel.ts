@@ -91,8 +91,8 @@ export class pettrainpanel extends Component {
   hide(fadeOnly = false): void {
     if (!this.node.active) return;
     this.node.stopAllActions();
+    this.moving = !fadeOnly;
     if (fadeOnly) return void this.node.runAction(fadeOut(FADE));
-    this.moving = true;
     const rest = () => {
       this.moving = false;
     };
@@ -103,6 +103,8 @@ export class pettrainpanel extends Component {
     this.node.active = true;
     this.moving = false;
     this.node.stopAllActions();
+    // It may have been on its way.
+    this.node.x = HERE;
     this.node.runAction(fadeIn(SLIDE));
   }
   isMoving(): boolean {

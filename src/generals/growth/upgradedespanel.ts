@@ -38,6 +38,7 @@ export class upgradedespanel extends panelbase<TrainingScene> {
   cannottip!: Node;
   make!: { gain: Prefab; cost: Prefab };
 
+  protected override readonly rise = -35;
   private insId = 0;
 
   override show(father: PanelOwner | null, insId = 0): void {

@@ -91,6 +91,26 @@ async function enterCamp(items: Readonly<Record<number, number>> = {}) {
 }
 
 describe('the generals’ stage', () => {
+  it.each([
+    ['the first training board', [], 'trainbtn', -4],
+    ['the training board', ['trainbtn', 'petbtn'], 'trainbtn', -4],
+    ['the list', ['trainbtn'], 'petbtn', 0],
+  ])('leaves %s where it belongs when a stroke leads on before it has come', async (_, before, button, place) => {
+    const game = await enterCamp();
+    for (const each of before) {
+      await game.tap(each);
+      await game.run(1);
+    }
+    game.tap(button);
+    // The first board isn't even loaded then.
+    if (before.length) await game.run(0.05);
+    await game.swipe(-200);
+    const { node } = button === 'petbtn' ? game.camp.list : game.camp.training.panel!;
+    expect([game.node('abilitypanel') !== null, node.opacity]).toEqual([true, 0]);
+    await game.tap('closebtn');
+    await game.run(1);
+    expect([game.node('abilitypanel'), node.x, node.opacity]).toEqual([null, place, 255]);
+  });
   it('shows whoever is tapped, and goes back as it came', async () => {
     const game = await enterCamp();
     const first = game.camp.curpetuid;

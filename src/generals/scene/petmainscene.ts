@@ -439,7 +439,12 @@ export class petmainscene extends scenebase {
     this.isTraining = opens || !this.isTraining;
     if (this.isTraining) {
       this.list.hide();
-      this.training.with((board) => this.isTraining && board.show(this.curpetuid, tab ?? PET_TRAIN_TabType.Tab_Lv));
+      this.training.with((board) => {
+        if (!this.isTraining) return;
+        board.show(this.curpetuid, tab ?? PET_TRAIN_TabType.Tab_Lv);
+        // The player may have gone on to the details before it was loaded.
+        if (this.slide.atDetail || this.slide.direction === Direction.Left) board.hide(true);
+      });
     } else {
       this.forcebackscene = false;
       this.training.panel?.hide();

@@ -72,7 +72,7 @@ export class goldfingerpanel extends panelbase {
     if (now === this.lastSecond) return;
     this.lastSecond = now;
     this.renewal.look(end);
-    this.timeendlabel.text = getTips('refreshcountdown', getCountDownTime(end).countdown);
+    this.timeendlabel.text = getTips('refreshcountdown', getCountDownTime(end, true).countdown);
   }
 
   loadInfo(): void {

@@ -2,7 +2,7 @@ import { meteor, ring, spark } from '../../../../src/art/effect/pieces';
 import { veil } from '../../../../src/art/fight';
 import { embattlemeteorctrl } from '../../../../src/battle/widgets/embattlemeteorctrl';
 import { type Clip, ClipPlayer, course } from '../../../../src/engine';
-import { group, image } from '../../../../src/kit';
+import { EVERYWHERE, group, image } from '../../../../src/kit';
 import { simpleani } from '../../../../src/shell/widgets/simpleani';
 
 const SECONDS = 2.2;
@@ -54,7 +54,7 @@ export default () => {
     image(spark('dark', 44), { name: 'light', x: RING_X, y: FEET + 40 }).node,
   ];
   const stars = STARS.map(([, , size], i) => image(meteor('dark'), { name: `star${i}`, scale: size }));
-  const night = image(veil('#1B1440'), { name: 'night', width: 2600, height: 1500 });
+  const night = image(veil('#1B1440'), { name: 'night', ...EVERYWHERE });
   const node = group({ name: 'bigskill_04' }, night, ...stars, ...nodeHuan, ...posnode);
   node.addComponent(ClipPlayer).clips = [falling];
   node.addComponent(simpleani);

@@ -1,6 +1,6 @@
 import { shade, titleBoard } from '../../../../src/art/kit';
 import { type Clip, ClipPlayer } from '../../../../src/engine';
-import { group, image, label, type Part } from '../../../../src/kit';
+import { EVERYWHERE, group, image, label, type Part } from '../../../../src/kit';
 import { simpleani } from '../../../../src/shell/widgets/simpleani';
 
 const BOARD = { width: 320, height: 84 };
@@ -25,7 +25,7 @@ const leaf_01: Clip = {
 
 /** What both reveals stand on: a dark veil, paper in its middle, the place for her, and her name from above. */
 export function revealStage(name: string, ...more: Part[]) {
-  const blackbg = image(shade(0.94), { name: 'blackbg', width: 2600, height: 1600 }).node;
+  const blackbg = image(shade(0.94), { name: 'blackbg', ...EVERYWHERE }).node;
   const beautybg = group({ name: 'beautybg' });
   // The engine's figure is half as large as she shall stand here.
   const beautynode = group({ name: 'beautynode' });

@@ -4,14 +4,14 @@ import { shade } from '../../../../src/art/kit';
 import { halo } from '../../../../src/art/shell';
 import { ClipPlayer } from '../../../../src/engine';
 import { stepctrl } from '../../../../src/generals/growth/stepctrl';
-import { group, image } from '../../../../src/kit';
+import { EVERYWHERE, group, image } from '../../../../src/kit';
 import { simpleani } from '../../../../src/shell/widgets/simpleani';
 
 const SECONDS = 2.4;
 
 /** The stage darkens, light breaks out behind the general, and he strikes. */
 export default () => {
-  const veil = image(shade(0.78), { name: 'veil', width: 1800, height: 900 });
+  const veil = image(shade(0.78), { name: 'veil', ...EVERYWHERE });
   const rays = image(skillRays(0), { name: 'rays', y: 30, width: 880, height: 880, additive: true });
   const glow = image(halo(), { name: 'glow', y: 20, width: 760, height: 760, additive: true });
   const bg = group({ name: 'bg' }, veil, rays, glow);
