@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { getProfileDb } from '../src/data/datamanager';
 import { stage } from '../src/engine';
 import { loadPrefab, prefabPaths } from '../src/resources';
@@ -11,7 +11,7 @@ import { enterCity } from './city';
 import { play } from './game';
 import { panelOwner, panelValues } from './panelvalues';
 
-beforeAll(() => stage.resize(844, 390));
+beforeEach(() => stage.resize(844, 390));
 
 /** As long as a player's name may be. */
 const nick = '桥头卖伞的老周和他的灯笼';
@@ -28,7 +28,11 @@ test('in the city every button can be hit and every text be read', async () => {
 /** Names that a panel's cross may have. */
 const CROSSES = ['btnclose', 'btnClose', 'closebtn'];
 
-test('so they can in every panel, and its cross leads out of it', async () => {
+test.each([
+  ['so they can in every panel, and its cross leads out of it', 390, /./],
+  ['below a browser’s bars nothing is lost, either', 280, /outside|cut off|covered|on top|touch$|cross$|Error/],
+])('%s', async (_, height, counts) => {
+  stage.resize(844, height);
   const game = await play({ level: 40, chapter: 5, items: { 40011: 2 }, nick });
   await game.open('common/commonhelppanel', 1);
   const hall = getCurrentSceneScript()!;
@@ -50,5 +54,5 @@ test('so they can in every panel, and its cross leads out of it', async () => {
     await game.tap(`${panel.node.name}/${cross}`);
     if (panel.isShowing()) found.push(`${path} can't be left by its cross`);
   }
-  expect(found).toEqual([]);
+  expect(found.filter((flaw) => counts.test(flaw))).toEqual([]);
 });

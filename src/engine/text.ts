@@ -5,9 +5,12 @@ import { stage } from './stage';
 
 /** Pixels of the smallest letters that can be read with ease, and of those that can just be read. */
 const LEGIBLE = { easily: 11.2, just: 9.6 };
-/** On windows that are lower than this, everything is smaller, letters and buttons, too. */
-const LOW = 390;
-export const lowness = (): number => Math.min(1, stage.window.height / LOW);
+/** On windows that are lower or narrower than this, everything is smaller, letters and buttons, too. */
+const LOW = { width: 660, height: 390 };
+export function lowness(): number {
+  const { width, height } = stage.window;
+  return Math.min(1, width / LOW.width, height / LOW.height);
+}
 /** Letters that are smaller grow, but not beyond what their surroundings can bear. */
 const MOST_GROWTH = 1.9;
 
