@@ -38,6 +38,8 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
       element.setSelectionRange(next?.kind === 'password' && next !== released ? 0 : length, length);
       released = null;
     }
+    // Safari tells nobody that a field is left which only goes away.
+    old?.blur();
     old?.remove();
     before?.done();
     // Safari leaves the page where its keyboard has pushed it.

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { Button, Label, Node, ScrollView, stage } from '../engine';
 import { setButtonString } from '../shell/nodes';
 import { listenToTouches } from './touch';
@@ -219,4 +219,29 @@ test('quick strokes are all heard, and whoever slips while he taps has tapped al
   list.stopAutoScroll();
   touch(5150, -30);
   expect(tapped).toEqual(['6', 'cover']);
+});
+
+test('on the curtains beside the stage a finger finds only what lies over all of it', () => {
+  stage.resize(800, 280);
+  onTestFinished(() => stage.resize(1280, 720));
+  const tell = listen();
+  const heard: string[] = [];
+  const put = (name: string, x: number, width: number) => {
+    const node = new Node(name).setSize(width, 600).setPosition(x, 0);
+    node.listen('touchend', () => heard.push(name));
+    stage.keep(node);
+    return node;
+  };
+  put('story', 0, 2600);
+  // Parked beside the stage, where nobody sees it.
+  const parked = put('parked', 800, 200);
+  stage.frame(1);
+  const tap = (timeStamp: number, x: number) => {
+    for (const type of ['pointerdown', 'pointerup']) tell(type, { pointerId: 1, timeStamp, clientX: x });
+  };
+  tap(1000, 790);
+  expect(heard).toEqual([]);
+  parked.destroy();
+  tap(3000, 790);
+  expect(heard).toEqual(['story']);
 });

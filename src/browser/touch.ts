@@ -70,6 +70,14 @@ function guardHaste() {
   return { isMeant, lift };
 }
 
+/** On the page's curtains only what lies over the whole stage can be touched: all else is out of sight there. */
+function isInSight(point: Point): boolean {
+  const edge = stage.size.width / 2;
+  if (Math.abs(point.x) <= edge) return true;
+  const box = nodeAt(point)?.worldBox();
+  return box !== undefined && box.x <= -edge && box.x + box.width >= edge;
+}
+
 /** What a line of text, in which some browsers count, is in pixels. */
 const LINE = 33;
 
@@ -99,10 +107,10 @@ export function listenToTouches(canvas: HTMLCanvasElement, toWorld: (x: number, 
       event.preventDefault();
       const { x, y } = toWorld(clientX, clientY - top);
       // Without its start, nothing hears of the rest of a touch.
-      if (type === 'pointerdown' && !isMeant(event as PointerEvent, { x, y })) return;
+      if (type === 'pointerdown' && !(isInSight({ x, y }) && isMeant(event as PointerEvent, { x, y }))) return;
       if (type === 'pointerup') lift(event as PointerEvent);
       input.touch(kind, pointerId, x, y, timeStamp);
-      if (pointerType === 'mouse') canvas.style.cursor = input.hover({ x, y }) ? 'pointer' : '';
+      if (pointerType === 'mouse') canvas.style.cursor = input.hover(isInSight({ x, y }) ? { x, y } : null) ? 'pointer' : '';
     });
   }
   // The browser would follow a touch with a click on whatever lies there by then: a page's sheet that the touch has opened.

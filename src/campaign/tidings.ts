@@ -1,7 +1,7 @@
 import { getAllData, getCommConfInt, getNumberValue, getRowObject, getStringValue } from '../data/configdata';
 import { getBeautyDb, getCurrentLv, getProfileDb, getPveCurrentLevelData } from '../data/datamanager';
 import { INTRODUCED } from '../data/guidekeys';
-import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
+import { entriesOf, getLocalUserData, saveLocalUserData } from '../data/localrecords';
 import { ask } from '../net/ask';
 import { COMMCONF_WANTED_POSTER_OPEN_LV, ParamWrapper_SORP as cmd, PK_RET_WIN } from '../proto';
 import { seenOf } from '../shell/lessons';
@@ -16,6 +16,8 @@ interface Tidings {
   /** The next level as this device knows it, and whether he has set out for it. */
   next: number;
   isOut: boolean;
+  /** It knows nothing of the way there: what he hasn't heard may wait on another device. */
+  isNew: boolean;
   /** His own level before a rise that hasn't been celebrated; 0 for none. */
   risenFrom: number;
   /** Who has been won and hasn't presented herself; 0 for nobody. */
@@ -29,7 +31,9 @@ interface Tidings {
 }
 
 const PLACE = 'tidings';
-const none = { isOut: false, risenFrom: 0, beauty: 0, hasStep: false, openings: [], lessons: [] };
+const none = { next: 0, isOut: false, isNew: false, risenFrom: 0, beauty: 0, hasStep: false, openings: [], lessons: [] };
+/** The road begins here: nothing can wait on another device yet. */
+const FIRST = 1001;
 /** From this land on income grows with each new one. */
 const FIRST_PROFIT = 3;
 /** So many victories may be news together. */
@@ -45,32 +49,46 @@ function levelAfter(key: number): number {
   const land = 1000 * (chapterOf(key) + 1) + 1;
   return getRowObject('pvelevel', key + 1) || !getRowObject('pvelevel', land) ? key + 1 : land;
 }
-/** What was won from there on; none when that has been too much to be news. */
-function wonSince(level: number, next: number): number[] {
-  const won: number[] = [];
-  for (let key = level; key !== next; key = levelAfter(key)) if (won.push(key) > RECENT) return [];
-  return won;
-}
 
 /** Where the player stands on the road, and his own level: 1000 × the one + the other. */
 const standing = (): number => 1000 * nextLevel() + getCurrentLv();
-/** Where he stood when he last had nothing more to hear. */
+/** Where he stood when he last had nothing more to hear; less than 1000 while the server hasn't learned that. */
 const heard = (): number => getProfileDb()?.iguideid ?? 0;
+const heardUntil = (): number => Math.floor(heard() / 1000);
 
+/** What was won from there on; none when that has been too much to be news, or may have been told elsewhere. */
+function wonSince(level: number, next: number): number[] {
+  const won: number[] = [];
+  const most = heardUntil() ? RECENT : 1;
+  for (let key = level; key !== next; key = levelAfter(key)) if (won.push(key) > most) return [];
+  return won;
+}
+
+/** What the device remembers; of a spoiled record what can be right. */
+function recall(): Tidings {
+  const kept = JSON.parse(getLocalUserData(PLACE) ?? '{}');
+  const fields = Object.entries(none).map(([name, blank]) => {
+    const value = kept[name];
+    if (Array.isArray(blank)) return [name, entriesOf(value).filter(Number.isInteger)];
+    return [name, typeof value === typeof blank ? value : blank];
+  });
+  return Object.fromEntries(fields);
+}
 function read(): Tidings {
   const next = nextLevel();
-  const from = Math.floor(heard() / 1000);
-  const kept: Tidings = { ...none, next: 0, ...JSON.parse(getLocalUserData(PLACE) ?? '{}') };
+  const from = heardUntil();
+  const kept = recall();
   if (kept.isOut && kept.next >= from) return kept;
   if (kept.next === next) {
     // What this device still has to tell he may have heard on another one.
     const isOld = heard() >= standing();
     return isOld ? { ...kept, risenFrom: kept.risenFrom && getCurrentLv(), beauty: 0, openings: [] } : kept;
   }
-  if (!from) return { ...none, next };
+  if (!from) return { ...none, next, isNew: next > FIRST };
   // He has gone on elsewhere, and comes from there as from a battle that he has left.
   const isOut = from < next;
-  return { ...none, next: from, isOut, risenFrom: heard() % 1000, beauty: isOut ? beautyAt(from) : 0, lessons: missedLessons() };
+  const beauty = isOut ? beautyAt(from) : 0;
+  return { ...none, next: from, isOut, risenFrom: heard() % 1000, beauty, lessons: missedLessons() };
 }
 function change(changes: Partial<Tidings>): void {
   saveLocalUserData(PLACE, { ...read(), ...changes });
@@ -117,12 +135,13 @@ export function settle(result = 0): Tidings {
   const { next: fought, isOut } = held;
   const won = isOut ? wonSince(fought, next) : [];
   const hasWon = won.length > 0;
-  if (next !== fought && !hasWon) held = { ...none, next };
+  if (next !== fought && !hasWon) held = { ...none, next, isNew: !heardUntil() };
   const fights = hasWon ? won : held.isOut ? [fought] : [];
   if (hasWon && next % 1000 === 1 && chapterOf(next) >= FIRST_PROFIT) keepSheet('pve/pveprofitpanel', chapterOf(next));
   const settled = {
     next,
     isOut: false,
+    isNew: held.isNew && !hasWon,
     risenFrom: held.risenFrom < getCurrentLv() ? held.risenFrom : 0,
     beauty: isToCome(held.beauty) ? held.beauty : 0,
     hasStep: hasWon || held.hasStep,
@@ -137,11 +156,15 @@ export const isOut = (): boolean => read().isOut;
 
 // ---- what is still to be told
 
-/** The server learns when that is nothing. */
+const NOTED = 'noted';
+/** The server learns when that is nothing, once: it may not want to know. */
 export function noteHeard(): void {
-  const { isOut, beauty, openings } = read();
-  if (isOut || isToCome(beauty) || riseToTell() || openings.length || heard() >= standing()) return;
-  ask(cmd.CMD_SET_GUID_ID, { iguideid: standing() }, undefined, { waiting: false });
+  const { isOut, isNew, beauty, openings } = read();
+  const iguideid = standing();
+  if (isOut || isNew || isToCome(beauty) || riseToTell() || openings.length || heard() >= iguideid) return;
+  if (getLocalUserData(NOTED) === String(iguideid)) return;
+  const onDone = (isAnswered: boolean) => isAnswered && saveLocalUserData(NOTED, iguideid);
+  ask(cmd.CMD_SET_GUID_ID, { iguideid }, undefined, { waiting: false, onDone });
 }
 
 export const beautyToCome = (): number => read().beauty;

@@ -10,10 +10,11 @@ import { postEvent } from '../data/notification';
 import { HOUR, MINUTE, midnight } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { Node, services, stage } from '../engine';
+import { fingerStep, Node, services, stage } from '../engine';
 import { nodeAt } from '../engine/input';
 import { create, TPKReportSchema, TPkTournamentActiveCFSchema, TPkTournamentDbSchema } from '../proto';
 import { showScene } from '../shell/navigation';
+import { sysinfolab } from '../social/sysinfolab';
 import { openStandIn } from '../workshop/standin';
 import { cityview, isNight } from './cityview';
 import { entrances } from './entrances';
@@ -291,6 +292,19 @@ test('an offer with news comes into sight; all others stay where a finger knows 
   medals.children.findLast(({ active }) => active)!.active = false;
   await game.run(0.1);
   expect(old.worldBox().x).toBeCloseTo(place);
+});
+
+test('when a browser’s bars come, entrances keep a finger’s room, and talk keeps to its board', async () => {
+  stage.resize(844, 390);
+  onTestFinished(() => stage.resize(1280, 720));
+  const game = await enterCity({ level: 40, chapter: 5 });
+  stage.resize(844, 280);
+  await game.run(0.1);
+  const medals = stage.scene!.find('topbtns_2')!.children.filter(({ active }) => active);
+  expect(medals.length).toBeGreaterThan(2);
+  for (const [i, { y }] of medals.slice(1).entries()) expect(medals[i].y - y).toBeGreaterThan(fingerStep() - 0.1);
+  const { labels, room } = stage.scene!.getComponentInChildren(sysinfolab)!;
+  for (const { node, text } of labels) expect(node.width, text).toBeLessThanOrEqual(room);
 });
 
 test.each([0, FIRST_BEAUTY])(

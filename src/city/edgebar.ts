@@ -17,7 +17,7 @@ export class edgebar extends Component {
 
   override lateUpdate(): void {
     const shown = this.node.children.filter(({ active }) => active);
-    const now = `${stage.size.height},${this.node.height},${shown.map((child) => child.name + hasNote(child))}`;
+    const now = `${stage.pixels},${this.node.height},${shown.map((child) => child.name + hasNote(child))}`;
     if (now === this.arranged || !shown.length) return;
     this.arranged = now;
     const { width, height } = shown[0];

@@ -2,7 +2,7 @@ import { getNumberValue, getRowNum, getStringValue } from '../data/configdata';
 import { getCurrentLv } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Component, type Label, moveTo, type Sprite } from '../engine';
+import { Align, Component, call, type Label, moveTo, type Sprite, sequence } from '../engine';
 import { showToast } from '../shell/toasts';
 import { entryIcon } from './entryicon';
 import { openingAt } from './openings';
@@ -38,10 +38,13 @@ export class funcopeninfo extends Component {
     this.funcicon.picture = entryIcon(getNumberValue('userLevel', level, 'pic_url'));
     if (still) return;
     const { node } = this;
-    this.rest ??= node.y;
+    const place = node.getComponent(Align)!;
+    const [from, way] = [(this.rest ??= place.bottom!), node.height + 10];
     node.stopActionByTag(SLIDE_TAG);
-    node.y = this.rest;
-    node.runAction(moveTo(0.3, node.x, this.rest - node.height - 10, 'backOut'), SLIDE_TAG);
+    place.set({ bottom: from });
+    // It stays there when the window changes.
+    const arrive = call(() => place.set({ bottom: from - way }));
+    node.runAction(sequence(moveTo(0.3, node.x, node.y - way, 'backOut'), arrive), SLIDE_TAG);
   }
   /** What it will be good for. */
   onBtnClick(): void {

@@ -71,7 +71,8 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
     const { height, curtain } = stage.window;
     const width = stage.window.width - curtain * 2;
     renderer.resize(Math.round(width * ratio), Math.round(height * ratio));
-    canvas.style.marginLeft = `${curtain}px`;
+    // A finger on the curtains is heard, too.
+    canvas.style.padding = `0 ${curtain}px`;
     canvas.style.width = `${width}px`;
     canvas.style.height = `${height}px`;
     const density = stage.pixels * ratio;

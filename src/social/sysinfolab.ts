@@ -24,6 +24,12 @@ export class sysinfolab extends Component {
   /** The line to come; 0 while nothing moves. */
   private next = 0;
   private resting = 0;
+  private readonly shown = new Map<RichText, MsgCont | undefined>();
+
+  /** In another window letters have another size, and a line another length. */
+  override onResize(): void {
+    for (const [label, line] of this.shown) this.write(label, line);
+  }
 
   /** While the lines move, each gets its new text when it comes round again; fewer than three lines don't move. */
   setInfo(lines: readonly MsgCont[]): void {
@@ -67,6 +73,7 @@ export class sysinfolab extends Component {
   }
   /** A line that is too long for the board ends with dots. */
   private write(label: RichText, line: MsgCont | undefined): void {
+    this.shown.set(label, line);
     label.text = line ? textOf(line) : '';
     const words = [...(line?.cont ?? '')];
     while (label.node.width > this.room && words.pop())

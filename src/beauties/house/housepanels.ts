@@ -1,7 +1,7 @@
 import { getStringValue, getTips } from '../../data/configdata';
 import { getBeautyDb } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { call, delay, fadeIn, fadeOut, hide, moveTo, type Node, sequence } from '../../engine';
+import { call, delay, fadeIn, fadeOut, hide, moveBy, type Node, sequence } from '../../engine';
 import { reqGetTaskListInfo } from '../../net/requestprotocol';
 import { TASK_TYPE_BEAUTY_GLAMOUR_LVL } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
@@ -72,7 +72,7 @@ export class housepanels extends houseconcern {
       node.x = FROM;
       node.runAction(
         sequence(
-          moveTo(SLIDE, HERE, node.y, 'sineOut'),
+          moveBy(SLIDE, HERE - FROM, 0, 'sineOut'),
           call(() => {
             house.endBlock();
             panel.playingActionIn = false;

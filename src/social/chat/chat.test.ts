@@ -13,6 +13,7 @@ import type { driver } from '../../engine/driver';
 import { CHAT_NICK, CHAT_VIP } from '../../proto';
 import { chatitem } from './chatitem';
 import { parseRichText, richtextparser } from './richtextparser';
+import { talklist } from './talklist';
 
 const CAP = 40_011;
 const BEAUTY = 30_005;
@@ -72,6 +73,7 @@ test('whatever becomes of the window, one can speak and leave, and each line kee
       expect(button.x + button.width).toBeLessThanOrEqual(width);
       expect(button.y + button.height).toBeLessThanOrEqual(height);
     }
+    expect(panel.node.getComponentInChildren(talklist)!.isAtEnd()).toBe(true);
     for (const line of panel.node.getComponentsInChildren(chatitem).filter(({ node }) => node.activeInHierarchy))
       expect(line.bubble.node.width).toBeGreaterThan(line.chatlab.node.width + 40);
   }

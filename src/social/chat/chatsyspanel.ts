@@ -4,7 +4,7 @@ import { getStep, isPast } from '../../data/mirror/progress';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type Button, call, type EditBox, moveTo, type Node, sequence, stage, type Toggle } from '../../engine';
+import { type Button, call, type EditBox, moveBy, type Node, sequence, stage, type Toggle } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqShare } from '../../net/requestprotocol';
 import * as proto from '../../proto';
@@ -123,7 +123,7 @@ export class chatsyspanel extends panelbase<ChatOwner> {
       this.node.x = this.home;
       this.notifyPanelPop();
     };
-    this.node.runAction(sequence(moveTo(SLIDE, this.home, this.node.y), call(arrive)));
+    this.node.runAction(sequence(moveBy(SLIDE, this.home - this.node.x, 0), call(arrive)));
   }
   override hide(): void {
     if (this.playingActionIn || this.playingActionOut) return;

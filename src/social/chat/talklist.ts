@@ -58,9 +58,9 @@ export class talklist extends Component {
       else this.putAway(index, row);
     }
   }
-  /** Another text size, another window: everything is measured again. */
+  /** Another text size, another window: everything is measured again. Whoever was at the end stays there. */
   refresh(): void {
-    this.show(this.entries);
+    this.show(this.entries, this.isAtEnd());
   }
   clear(): void {
     for (const [index, row] of this.rows) this.putAway(index, row);
