@@ -1,5 +1,5 @@
 import { eyelid } from '../../../src/art/prologue';
-import { type Clip, ClipPlayer } from '../../../src/engine';
+import { type Clip, ClipPlayer, stage } from '../../../src/engine';
 import { group, image } from '../../../src/kit';
 import { simpleani } from '../../../src/shell/widgets/simpleani';
 
@@ -20,13 +20,16 @@ const lid = (path: string, side: 1 | -1): Clip['tracks'][number] => ({
   ],
 });
 
+/** They cover so much of the height; upright tablets show more. */
+const COVERED = 1600;
+
 /** Two heavy eyelids that open at the third try. */
 export default () => {
   const size = { width: 3000, height: 1100 };
   const upper = image(eyelid(), { name: 'upper', ...size, y: SHUT }).node;
   const lower = image(eyelid(), { name: 'lower', ...size, y: -SHUT }).node;
   lower.scaleY = -1;
-  const node = group({ name: 'xinglai' }, upper, lower);
+  const node = group({ name: 'xinglai', scale: Math.max(1, stage.size.height / COVERED) }, upper, lower);
   const player = node.addComponent(ClipPlayer);
   player.clips = [{ name: 'xinglai', seconds: 3.6, tracks: [lid('upper', 1), lid('lower', -1)] }];
   node.addComponent(simpleani).bcleanup = true;
