@@ -1,4 +1,4 @@
-import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -135,9 +135,14 @@ describe('the door', () => {
 
   it('leads pages on by the way they came, and turns away what is longer than any request', () =>
     serve(async (host) => {
-      const asked = { method: 'POST', body: '{}', headers: { origin: 'https://lantern.city' } };
-      const { webGateServer } = await (await fetch(`http://${host}/sorpplatform/clientInit`, asked)).json();
-      expect(webGateServer).toBe(`https://${host}/sorp/GateServer`);
+      const schemeFor = async (headers: HeadersInit) => {
+        const asked = { method: 'POST', body: '{}', headers };
+        const { webGateServer } = await (await fetch(`http://${host}/sorpplatform/clientInit`, asked)).json();
+        return webGateServer.replace(`://${host}/sorp/GateServer`, '');
+      };
+      expect(await schemeFor({ origin: 'https://lantern.city' })).toBe('https');
+      expect(await schemeFor({ origin: 'http://lantern.city', 'x-forwarded-proto': 'https' })).toBe('https');
+      expect(await schemeFor({ origin: 'http://lantern.city' })).toBe('http');
       const address = `http://${host}/sorp/GateServer`;
       const send = async (size: number) => (await fetch(address, { method: 'POST', body: 'x'.repeat(size) })).status;
       expect([await send(64_001), await send(2_000_000), await send(64_000)]).toEqual([413, 413, 400]);
@@ -294,7 +299,7 @@ describe('what is kept', () => {
     missed = (moment) => {
       days.push(dayOf(moment) - first);
       // As the disk is at this moment.
-      if (days.length === 3) cpSync(join(folder, 'world'), killed, { recursive: true });
+      if (days.length === 3 && !existsSync(killed)) cpSync(join(folder, 'world'), killed, { recursive: true });
     };
     const open = (world: string, date: string) => {
       vi.stubEnv('GAME_DATA', world);

@@ -1,6 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import type { ViteDevServer } from 'vite';
-import { afterAll, beforeAll } from 'vitest';
+import { afterAll, beforeAll, vi } from 'vitest';
 import type { driver } from '../src/engine/driver';
 import { launchBrowser } from '../tools/browser';
 import { openServer } from '../tools/server.mjs';
@@ -14,7 +14,11 @@ export function screen() {
 
   beforeAll(async () => {
     server = await openServer();
+    // Whoever plays meanwhile keeps his own world.
+    vi.stubEnv('GAME_DATA', server.config.cacheDir);
     await server.listen();
+    // The first request loads the game server, for which a page on a busy machine wouldn't wait.
+    await fetch(`${server.resolvedUrls!.local[0]}gateway/clientInit`, { method: 'POST' });
     browser = await launchBrowser();
     page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
     page.on('pageerror', (error) => errors.push(String(error)));
@@ -23,6 +27,7 @@ export function screen() {
   afterAll(async () => {
     await browser?.close();
     await server?.close();
+    vi.unstubAllEnvs();
   });
 
   return {

@@ -112,8 +112,9 @@ export default async function handle(
 ): Promise<void> {
   const gateway = start();
   const body = await read(request);
-  // A page that came by https asks by nothing else, also where a web server before this one sees to that.
-  const scheme = request.headers.origin?.startsWith('https:') ? 'https' : 'http';
+  // A web server before this one may see to https. Not every one says so, but a page that came by https asks by nothing else.
+  const { origin, 'x-forwarded-proto': passedOn } = request.headers;
+  const scheme = [origin, passedOn].some((one) => String(one).startsWith('https')) ? 'https' : 'http';
   const address = `${scheme}://${request.headers.host ?? 'localhost'}${request.originalUrl ?? request.url}`;
   const sender = senderOf(request);
   const received = async (text: string) => {

@@ -48,6 +48,8 @@ async function openGame(): Promise<void> {
   shell.SceneData.scene = 'MainScene';
   await loadAllTables();
   initEvnConf();
+  // An environment with a name of its own hears from its server where the game is. Nobody asks that here.
+  evnconf.gameurl ||= evnconf.serveriniturl.replace(/\w+$/, 'GateServer');
   layRoot();
   resmanager.loadBaseResouce();
   resmanager.loadBaseResouce(true);
