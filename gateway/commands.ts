@@ -43,6 +43,7 @@ const others = {
   TIRED: 125,
   COINS_SHORT: 126,
   OWN_MATCH: 128,
+  OWN_CANDLE: 129,
   NOT_NOW: 131,
   NOT_BOUGHT: 132,
   OWNED: 133,

@@ -25,7 +25,6 @@ async function main(): Promise<void> {
   services.prepare = preparePictures;
   openResources();
   listenToTouches(canvas, toWorld);
-  document.addEventListener('visibilitychange', () => stage.setAwake(!document.hidden));
 
   // With `?driver` a development page leaves the clock to somebody else.
   if (!import.meta.env.DEV || !query.has('driver')) startClock();

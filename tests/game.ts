@@ -27,10 +27,11 @@ async function enterHall(): Promise<void> {
 
 /**
  * The whole game in Node with a server of its own: `const game = await play({ level: 20 }); await game.go('MainScene')`,
- * or `await game.open('mainscene/riddlepanel')` for a panel alone; then the driver's verbs.
+ * or `await game.open('mainscene/riddlepanel')` for a panel alone; then the driver's verbs. `play({}, PlainServer)` plays at
+ * somebody else's server.
  */
-export async function play(settings: Partial<Settings> = {}) {
-  const gateway = new Gateway({ folder: null, nick: '阿试', date: AFTERNOON, ...settings });
+export async function play(settings: Partial<Settings> = {}, Server = Gateway) {
+  const gateway = new Server({ folder: null, nick: '阿试', date: AFTERNOON, ...settings });
   gateway.seed = 1;
   // Time passes only when a test says so.
   const now = gateway.now();

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { PlainServer } from '../gateway/doors/plain';
 import { getNumberValue } from '../src/data/configdata';
 import { getCurrentLv, getProfileDb, getPveCurrentLevelData, ownBeauties, ownGenerals } from '../src/data/datamanager';
 import { evnconf } from '../src/data/evnconf';
@@ -31,6 +32,9 @@ const CALM = 5;
 const LONGEST = 1500;
 /** Fewer frames than a player sees are enough. */
 const FRAME = 0.075;
+
+/** What stays with him, whatever device he plays on. */
+const LASTING = /^(lesson|general|beauty) /;
 
 const MARKS = ['bossTip', 'commTip', 'beautyTip'];
 const CLOSERS = ['btnclose', 'btn_cancel', 'cancelbtn', 'closebtn'];
@@ -81,7 +85,8 @@ function changeDevice(): void {
 
 /** Plays the road with a tap every `pace` seconds, and tells what was heard, learned and won on the way. */
 async function walk(edition: string, pace: number, leaves?: Leaves): Promise<string[]> {
-  const game = await play({ level: 1 });
+  // Whoever changes his device needs nothing of the server that others don't do.
+  const game = await play({ level: 1 }, leaves === inFights ? PlainServer : undefined);
   evnconf.env = edition;
   await game.go('MainScene');
   const end = leaves ? LATER : ROAD;
@@ -168,7 +173,9 @@ export function tellAll(edition: string, hurries: Hurry[]): void {
   });
   test.each<Hurry>(hurries)('and so does one who %s', async (_, pace, leaves) => {
     const own = await walk(edition, pace, leaves);
-    expect(whole.filter((thing) => !own.includes(thing))).toEqual([]);
+    const missed = whole.filter((thing) => !own.includes(thing));
+    // Another device doesn't know what was new.
+    expect(leaves === inFights ? missed.filter((thing) => LASTING.test(thing)) : missed).toEqual([]);
     if (leaves === inFights) expect(own.filter((thing) => thing.endsWith(' again'))).toEqual([]);
   });
 }

@@ -90,6 +90,8 @@ describe.skipIf(!findBrowser())('the whole road', () => {
       await page.keyboard.press(key);
       await page.keyboard.type('lantern');
     }
+    // A phone's own key says so, too.
+    expect(await page.evaluate('document.activeElement.enterKeyHint')).toBe('go');
     await page.keyboard.press('Enter');
     await see('yinsi_okbtn');
     await page.keyboard.press('Enter');

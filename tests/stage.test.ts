@@ -77,6 +77,92 @@ describe.skipIf(!findBrowser())('in the browser', () => {
     await page.setViewportSize(usual);
   });
 
+  test('whoever types works inside the text, which stands where it will be painted', async () => {
+    const { page } = game;
+    await open('lanternstall');
+    const run = () => game.play((d) => d.run(0.5));
+    await run();
+    const box = (await game.play((d) => d.node('edtWish')))!;
+    const [x, y] = [box.x + 50, box.y + box.height / 2];
+    const text = async () => (await game.play((d) => d.node('edtWish')))!.text;
+    /** Left, top, right and bottom of all that is dark in the box. */
+    const letters = async () => {
+      const [width, height] = [box.width - 20, box.height - 12];
+      const picture = await page.screenshot({ clip: { x: box.x + 10, y: box.y + 6, width, height } });
+      return page.evaluate(async (data) => {
+        const image = await createImageBitmap(await (await fetch(`data:image/png;base64,${data}`)).blob());
+        const brush = new OffscreenCanvas(image.width, image.height).getContext('2d')!;
+        brush.drawImage(image, 0, 0);
+        const { data: pixels } = brush.getImageData(0, 0, image.width, image.height);
+        const dark = Array.from({ length: image.width * image.height }, (_, i) => i).filter((i) => pixels[i * 4] < 128);
+        const [across, down] = [dark.map((i) => i % image.width), dark.map((i) => Math.floor(i / image.width))];
+        return [Math.min(...across), Math.min(...down), Math.max(...across), Math.max(...down)];
+      }, picture.toString('base64'));
+    };
+    await page.mouse.click(x, y);
+    await page.keyboard.insertText('河灯一盏又一盏顺水漂过');
+    await run();
+    const typed = await letters();
+    await page.keyboard.press('Escape');
+    await run();
+    const painted = await letters();
+    expect(painted[2]).toBeGreaterThan(150);
+    for (const [i, edge] of typed.entries()) expect(Math.abs(edge - painted[i])).toBeLessThan(2);
+
+    // A click means the place between two letters, also the first one; a full box takes no more there.
+    for (const letter of ['小', '大']) {
+      await page.mouse.click(x, y);
+      await page.keyboard.insertText(letter);
+      expect(await text()).toBe('河灯小一盏又一盏顺水漂过');
+    }
+    // Phones keep a word in composition until a space comes, and their own key goes on all the same.
+    await page.keyboard.press('Backspace');
+    const session = await page.context().newCDPSession(page);
+    await session.send('Input.imeSetComposition', { text: 'a', selectionStart: 1, selectionEnd: 1 });
+    await page.keyboard.press('Enter');
+    expect([await text(), await page.evaluate('document.activeElement.tagName')]).toEqual(['河a小一盏又一盏顺水漂过', 'BODY']);
+  });
+
+  test('the stage fits a phone that is turned, and a finer screen, also where the browser tells it late or not at all', async () => {
+    await open('lanternstall');
+    const page = await game.page.context().browser()!.newPage();
+    // Like Safari, which renews an answer only after everybody has heard of the new size.
+    await page.addInitScript(() => {
+      const ask = window.matchMedia.bind(window);
+      window.matchMedia = (query) => {
+        let { matches } = ask(query);
+        addEventListener('resize', () => setTimeout(() => ({ matches } = ask(query))));
+        return Object.defineProperty(ask(query), 'matches', { get: () => matches });
+      };
+    });
+    const [upright, turned] = [
+      { width: 390, height: 664 },
+      { width: 750, height: 342 },
+    ];
+    const isAsked = () => page.locator('.turn').isVisible();
+    const fits = (width: number, height: number) =>
+      page.waitForFunction(`[canvas.width, canvas.height].join() === '${width},${height}'`, null, { timeout: 5000 });
+    await page.setViewportSize(upright);
+    await page.goto(game.page.url());
+    await page.evaluate(`window.canvas = document.querySelector('canvas')`);
+    await fits(664, 390);
+    expect(await isAsked()).toBe(true);
+    await page.setViewportSize(turned);
+    await fits(750, 342);
+    expect(await isAsked()).toBe(false);
+
+    // Turned while another page was open.
+    await page.evaluate(() => addEventListener('resize', (event) => event.stopImmediatePropagation(), true));
+    await page.setViewportSize(upright);
+    await page.evaluate(() => dispatchEvent(new Event('pageshow')));
+    await fits(664, 390);
+
+    const session = await page.context().newCDPSession(page);
+    await session.send('Emulation.setDeviceMetricsOverride', { ...upright, deviceScaleFactor: 2, mobile: false });
+    await fits(1328, 780);
+    await page.close();
+  });
+
   test('the screen follows whatever happens to the tree', async () => {
     await open('tricks');
     const names = await game.page.evaluate<string[]>('window.tricks');

@@ -18,7 +18,7 @@ const WHOLE = ['latin', 'chinese-simplified', '105'];
 const NUMBERS = '0123456789+-×%/.,:';
 /** In these faces names are typed, too. Marks stand closer together when they share a file. */
 const TYPED = ['400 "ZCOOL XiaoWei"', '400 "Noto Serif SC"'];
-const ANYTHING = `${String.fromCharCode(...Array.from({ length: 94 }, (_, i) => 33 + i))}·×●…，。、：；？！“”（）《》`;
+const ANYTHING = `${String.fromCharCode(...Array.from({ length: 94 }, (_, i) => 33 + i))}·×•●…，。、：；？！“”（）《》`;
 const [OPENING, ALL] = ['virtual:letters/opening', 'virtual:letters'];
 
 const root = (folder: string) => `node_modules/@fontsource/${folder}`;

@@ -24,10 +24,12 @@ export default () => {
     house('copybtn', places.灯冢, { tip: 'imperialmausoleumtryrefine' }),
     house('fightbtn', places.联盟战, { tip: 'leaguewar' }),
   );
-  for (const each of houses.children) each.addComponent(insight);
   // The scenery shrinks on phones, but what is written doesn't.
   const writing = stage.isSmall ? 1.2 : 1;
-  for (const { children } of houses.children) children[0].scale = writing;
+  for (const each of houses.children) {
+    each.children[0].scale = writing;
+    each.addComponent(insight).half *= writing;
+  }
   // Beside the tent's board; below it lies the chat on small screens.
   const leaguewartip = label({ name: 'leaguewartip', type: 'scenery', size: 20, color: '#FFD98A', x: 96 * writing, y: -6 });
   const tent = add(houses.getChild('fightbtn')!, leaguewartip);

@@ -48,11 +48,13 @@ const houses = () =>
 
 /** The lake goes on beyond both ends, for screens that are wider than it. */
 const STRETCHES = 8;
+/** Height of the water below them, and how much of it lies behind them: stretched so far, its picture's edge is soft. */
+const [DEPTH, SOFT] = [EVERYWHERE.height / 2, EVERYWHERE.height / 16];
 const land = () => {
   const [x, y] = [FIRST - COLUMN / 2 - STRETCH, -360 - WAR_LAND.below];
   const { width, height } = WAR_LAND;
   return [
-    image(warDepth(), { name: 'depth', anchor: [0, 1], x, y: y + 8, width: STRETCHES * STRETCH, height: EVERYWHERE.height / 2 }),
+    image(warDepth(), { name: 'depth', anchor: [0, 1], x, y: y + SOFT, width: STRETCHES * STRETCH, height: DEPTH }),
     ...Array.from({ length: STRETCHES }, (_, i) =>
       image(warLand(i), { name: `land${i}`, anchor: [0, 0], x: x + STRETCH * i, y, width, height }),
     ),

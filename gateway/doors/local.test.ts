@@ -13,6 +13,7 @@ import {
   LOTTERY_OP_LOTTERY,
   LOTTERY_PRIMARY_WANTED,
   MODULE_ITEM,
+  MODULE_KERNEL_NUMBER,
   PK_RET_WIN,
   RET_NOTENOUGHITEM,
   type TEquipmentDb,
@@ -54,7 +55,7 @@ beforeAll(async () => {
   setUin('1');
   setZoneID(1);
   await send(cmd.CMD_DO_REGISTRY, { suid: 'tester', spwd: 'secret', spwdconfirm: 'secret' });
-  await send(cmd.CMD_GET_MODULE_CONF, { mmoduleinfo: { [MODULE_ITEM]: '' } });
+  await send(cmd.CMD_GET_MODULE_CONF, { mmoduleinfo: { [MODULE_ITEM]: '', [MODULE_KERNEL_NUMBER]: '' } });
   await send(cmd.CMD_ENTER_GAME, { suin: String(getUin()) });
 });
 

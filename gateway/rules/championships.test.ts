@@ -104,7 +104,8 @@ describe('below the legends a score decides', () => {
     role(game).itotalscore = 500;
     info(game);
     expect(collect(2).code).toBe(RET_OK);
-    expect(Object.values(role(game).mgradeawardstatus)).not.toContain(0);
+    // The next one waits for a tap of its own.
+    expect(role(game).mgradeawardstatus).toMatchObject({ 2: game.player.now, 3: 0 });
   });
 
   it('after the free fights each costs a ticket; tickets are bought, but not without end', () => {

@@ -362,16 +362,12 @@ commands({
     return { stchampionshipsroledb: told(player) };
   },
 
-  /** Who has passed several cities at once takes in any of them what waits in all. */
   CMD_CHAMPIONSHIPS_GET_GRADE_AWARD(player, { igradelvl }) {
     const { mgradeawardstatus: taken } = enter(player);
     const status = taken[igradelvl] ?? fail('RET_INVALIDPARAM');
     if (status) fail('ALREADY_TAKEN');
-    for (const passed of grades) {
-      if (taken[passed.igradelvl] !== 0) continue;
-      taken[passed.igradelvl] = player.now;
-      for (const { iawardid, iawardnums } of passed.vgradeaward) player.award(iawardid, iawardnums);
-    }
+    taken[igradelvl] = player.now;
+    for (const { iawardid, iawardnums } of grades[igradelvl - 1].vgradeaward) player.award(iawardid, iawardnums);
     return { stchampionshipsroledb: told(player) };
   },
 

@@ -43,7 +43,7 @@ const lessons: Readonly<Record<number, (player: Player) => void>> = {
 };
 
 commands({
-  /** How far the player has been led and told of everything: it only grows. */
+  /** The player has seen the prologue. */
   CMD_SET_GUID_ID(player, { iguideid }) {
     if (iguideid < player.profile.iguideid) fail('RET_INVALIDPARAM');
     player.set('iguideid', iguideid);

@@ -130,8 +130,8 @@ commands({
     const role = mine(player);
     const { order } = ladderOf(gateway);
     const other = `${ipkzoneid}_${spkuin}`;
-    if (!isLadderOpen(now) || other === key || !role.vmatchinfo.some((offered) => keyOf(offered) === other))
-      fail('RET_INVALIDPARAM');
+    if (!isLadderOpen(now)) fail('NOT_NOW');
+    if (other === key || !role.vmatchinfo.some((offered) => keyOf(offered) === other)) fail('RET_INVALIDPARAM');
     if (!isKnown(player)) fail('RET_TEMPLE_CONDITION');
     if (role.ifreetimes < 1) fail('LIMIT_REACHED');
     // Places have changed since the player looked.

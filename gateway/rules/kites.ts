@@ -173,8 +173,7 @@ function leave(gateway: Gateway, kite: Kite): void {
     const guest = gateway.playerByKey(key);
     if (!guest) continue;
     for (const { igeneralinsid } of seatsOf(kite, key)) {
-      const general = guest.login.mallgeneral[igeneralinsid];
-      if (general) general.bfly = false;
+      if (guest.login.mallgeneral[igeneralinsid]) guest.touch('mallgeneral', igeneralinsid).bfly = false;
     }
     const travels = travelsOf(guest);
     travels.vjourneylist = travels.vjourneylist.filter(({ iid, suin }) => iid !== info.iid || suin !== info.suin);

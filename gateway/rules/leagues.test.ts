@@ -54,8 +54,8 @@ it('a founder pays, rules and cannot simply leave the others', () => {
   expect(game.player.count(ITEMID_SHELL_MONEY)).toBe(800);
   expect(members(game)).toMatchObject([{ suin: game.uin, itype: LEAGUE_KING_PLAYER }]);
   expect(game.send('CMD_CREATE_LEAGUE', { sleaguename: '又一个' }).code).not.toBe(RET_OK);
-  const notice = { itype: LEAGUE_NOTICE_INNER, scontent: '今晚<b>吃面</b>' };
-  expect(game.do('CMD_ANNOUNCEMENT_LEAGUE', notice).soutcontent).toBe('今晚＜b＞吃面＜/b＞');
+  const notice = { itype: LEAGUE_NOTICE_INNER, scontent: '今晚<b>吃面</b> \n明晚喝粥\n' };
+  expect(game.do('CMD_ANNOUNCEMENT_LEAGUE', notice).soutcontent).toBe('今晚＜b＞吃面＜/b＞\n明晚喝粥');
   game.wait(3 * DAY);
   const { vapplyplayers } = game.do('CMD_QUERY_MY_LEAGUE').stleaguedatadb!;
   expect(vapplyplayers.length).toBeGreaterThan(2);

@@ -204,7 +204,7 @@ commands({
 
   CMD_ANNOUNCEMENT_LEAGUE(player, { itype, scontent }) {
     const { data } = ruledLeague(player);
-    const soutcontent = cleanWords(scontent);
+    const soutcontent = scontent.split(/\n+/).map(cleanWords).join('\n').trim();
     if ([...soutcontent].length > LONGEST_NOTICE) fail('RET_INVALIDPARAM');
     if (itype === LEAGUE_NOTICE_OUT) data.sdeclaration = soutcontent;
     else if (itype === LEAGUE_NOTICE_INNER) data.sannouncement = soutcontent;

@@ -17,8 +17,7 @@ import { byKey, num, pairs, type Row } from '../store/tables';
 const talentRow = (id: number): Row => byKey('t_talent_base', 'talent_id').get(id) ?? fail('RET_INVALIDPARAM');
 
 /** A talent's highest level; titles of the king's peak raise it. */
-function capOf(player: Player, row: Row): number {
-  const title = player.profile.stkingspeakdb?.ikingsjuelv ?? 0;
+function capOf(row: Row, title = Number.POSITIVE_INFINITY): number {
   const raised = pairs(row.unlock_kings_need).filter(([, needed]) => title >= needed);
   return raised.at(-1)?.[0] ?? num(row.max_lvl);
 }
@@ -35,7 +34,9 @@ function raise(player: Player, talents: TalentDb, id: number, levels: number): v
   const row = talentRow(id);
   const kind: TalentTypeDb = (talents.mtalenttypedb[num(row.talent_type)] ??= create(TalentTypeDbSchema));
   const talent = (kind.mtalentinfo[id] ??= create(TalentInfoSchema, { italentid: id }));
-  if (!isOpen(talents, row) || talent.italentlvl + levels > capOf(player, row)) fail('RET_KINGS_PEAK_NO_UPGRADE');
+  if (talent.italentlvl >= capOf(row)) fail('HIGHEST');
+  const cap = capOf(row, player.profile.stkingspeakdb?.ikingsjuelv ?? 0);
+  if (!isOpen(talents, row) || talent.italentlvl + levels > cap) fail('RET_KINGS_PEAK_NO_UPGRADE');
   if (talents.italentnums < levels) fail('RET_NOTENOUGHITEM');
   talents.italentnums -= levels;
   talent.italentlvl += levels;

@@ -51,6 +51,7 @@ it('six neighbours keep the candles; who beats one keeps it, with its title and 
   const beaten = keepers(game)[0].suin;
   expect(challenge(game, 1).code).toBe(0);
   expect([keepers(game)[0].suin, keepers(game)[3].suin]).toEqual([game.uin, beaten]);
+  expect(challenge(game, 1).code).toBe(codeOf('OWN_CANDLE'));
   expect([game.player.count(50_001), game.player.count(50_003)]).toEqual([1, 0]);
 });
 

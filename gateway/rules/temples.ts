@@ -192,7 +192,7 @@ commands({
     const more = list(commonText(COMMCONF_TEMPLE_PK_EVO_OPTION))[ieovnums - 1] ?? fail('RET_INVALIDPARAM');
     // Somebody else has won the candle since the player looked.
     if (temple.keeper !== `${ipkzoneid}_${spkuin}`) fail('RET_CAV_RANK_IDX');
-    if (temple.keeper === key) fail('RET_INVALIDPARAM');
+    if (temple.keeper === key) fail('OWN_CANDLE');
     const place = myPlace(player);
     if (!place || place > settings(gateway, zone)[iidx - 1].iminrankidx) fail('RET_TEMPLE_CONDITION');
     if (player.profile.ilasttemplepktime > now) fail('TOO_OFTEN');

@@ -3,6 +3,9 @@ import { type FontSpec, guessWidth, track } from '../engine/services';
 
 const WIDTHS_KEPT = 20000;
 
+/** How far the baseline lies below the middle of a line, in parts of the letters' size. */
+export const BASELINE = 0.37;
+
 const state = {
   /** Characters of each face that the browser has at hand. */
   ready: new Map<string, Set<string>>(),

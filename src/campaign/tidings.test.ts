@@ -1,11 +1,10 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
-import { commands, fail, ruleInGame } from '../../gateway/commands';
+import { expect, test } from 'vitest';
 import { play } from '../../tests/game';
 import { getAllData, getMaxExp } from '../data/configdata';
 import { getProfileDb } from '../data/datamanager';
 import { saveLocalUserData } from '../data/localrecords';
 import { services } from '../engine';
-import { ParamWrapper_SORP as cmd, ITEMID_REWARD_POINTS, type RequestOf } from '../proto';
+import { ITEMID_REWARD_POINTS } from '../proto';
 import { learn } from '../shell/lessons';
 import { returnToGame } from '../workshop/visitor';
 
@@ -28,12 +27,13 @@ async function hears(game: Game, memory: string | null): Promise<string[]> {
   }
   return [...told];
 }
+/** What the road has taught up to there. */
+const TAUGHT = [201, 401, 1401, 2701, 3201, 4801];
 /** Somebody before 3-1 whose next victory brings a new level, a new feature and a lesson. */
-async function onTheRoad(memory: object = { next: 3001 }): Promise<Game> {
+async function onTheRoad(memory: object = { next: 3001 }, taught = TAUGHT): Promise<Game> {
   const game = await play({ level: 12, chapter: 3 });
   saveLocalUserData('tidings', memory);
-  // He knows what the levels before have taught.
-  for (const step of [...Object.keys(getAllData('newguide')), 1401, 2701, 3201]) learn(Number(step));
+  for (const step of [...Object.keys(getAllData('newguide')), ...taught]) learn(Number(step));
   await game.run(2);
   await game.go('PveMainScene');
   await game.run(5);
@@ -41,56 +41,30 @@ async function onTheRoad(memory: object = { next: 3001 }): Promise<Game> {
   return game;
 }
 
-test('whoever leaves a fight hears of its victory on the device with which he goes on, and nowhere else', async () => {
+test('whoever leaves a fight and goes on with another device gets the lesson there, and hears the rest on the first one', async () => {
   const game = await onTheRoad();
   game.empower();
   await game.tap('commTip');
   await game.run(4);
   expect(game.scene()).toBe('FightScene');
   const phone = services.storage.get('localuserdata');
-  expect(await hears(game, null)).toEqual(NEWS);
+  expect(await hears(game, null)).toEqual(['newguide']);
   // The lesson brings what it takes.
   expect(game.item(ITEMID_REWARD_POINTS)).toBeGreaterThanOrEqual(50);
-  expect(await hears(game, phone)).toEqual([]);
-});
-
-test('a new device tells nobody what he has known for long', async () => {
-  const game = await onTheRoad();
-  expect(await hears(game, null)).toEqual([]);
-});
-
-test('a device that has just come to a player takes nothing from the other one that it still has to tell', async () => {
-  const game = await onTheRoad({});
-  saveLocalUserData('tidings', { next: 3001, risenFrom: 11, openings: [9] });
-  const phone = services.storage.get('localuserdata');
-  expect([await hears(game, null), getProfileDb()!.iguideid]).toEqual([[], 1]);
   expect(await hears(game, phone)).toEqual(NEWS.slice(0, 2));
 });
 
-test('what was won and told elsewhere before the server knew of it is no news', async () => {
-  const game = await onTheRoad({});
-  saveLocalUserData('tidings', { next: 2008, isOut: true, risenFrom: 10 });
-  expect(await hears(game, services.storage.get('localuserdata'))).toEqual([]);
+test.each([
+  ['knows everything', TAUGHT],
+  ['was never taught on the road', []],
+])('a new device teaches nobody who %s', async (_, taught) => {
+  const game = await onTheRoad({}, taught);
+  expect(await hears(game, null)).toEqual([]);
 });
 
-test.each([
-  ['refuses to note', () => fail('RET_INVALIDPARAM')],
-  ['forgets', () => ({})],
-])('a server that %s what a player has heard is told once, and he hears everything, and nothing of that', async (_, answer) => {
-  const rule = ruleInGame(cmd.CMD_SET_GUID_ID)!;
-  const note = vi.fn((_player: unknown, _request: RequestOf<94>) => answer());
-  commands({ CMD_SET_GUID_ID: note });
-  onTestFinished(() => commands({ CMD_SET_GUID_ID: rule as never }));
-  const game = await onTheRoad();
-  expect([note.mock.calls.length, game.toast()]).toEqual([1, '']);
-  game.empower();
-  await game.tap('commTip');
-  await game.run(4);
-  const memory = () => services.storage.get('localuserdata');
-  expect(await hears(game, memory())).toEqual(NEWS);
-  expect(await hears(game, memory())).toEqual([]);
-  const noted = note.mock.calls.map(([, { iguideid }]) => iguideid);
-  expect(noted).toEqual([3_001_012, 3_002_013]);
+test('what was won with another device is no news', async () => {
+  const game = await onTheRoad({ next: 2008, isOut: true, risenFrom: 10 });
+  expect(await hears(game, services.storage.get('localuserdata'))).toEqual([]);
 });
 
 test.each([

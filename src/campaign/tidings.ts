@@ -1,23 +1,20 @@
 import { getAllData, getCommConfInt, getNumberValue, getRowObject, getStringValue } from '../data/configdata';
-import { getBeautyDb, getCurrentLv, getProfileDb, getPveCurrentLevelData } from '../data/datamanager';
+import { getBeautyDb, getCurrentLv, getPveCurrentLevelData } from '../data/datamanager';
 import { INTRODUCED } from '../data/guidekeys';
 import { entriesOf, getLocalUserData, saveLocalUserData } from '../data/localrecords';
-import { ask } from '../net/ask';
-import { COMMCONF_WANTED_POSTER_OPEN_LV, ParamWrapper_SORP as cmd, PK_RET_WIN } from '../proto';
+import { COMMCONF_WANTED_POSTER_OPEN_LV, PK_RET_WIN } from '../proto';
 import { seenOf } from '../shell/lessons';
 import { keepSheet } from './map/sheets';
 
 /**
  * What the road has brought and nobody has told the player yet. The device remembers it, since he may hurry on or close the
- * page at any moment. For whoever goes on with another device the server knows how far he has heard of everything. Levels of
- * the road are 1000 × chapter + level.
+ * page at any moment. Whoever goes on with another device gets the lessons that he lacks there. Levels of the road are
+ * 1000 × chapter + level.
  */
 interface Tidings {
   /** The next level as this device knows it, and whether he has set out for it. */
   next: number;
   isOut: boolean;
-  /** It knows nothing of the way there: what he hasn't heard may wait on another device. */
-  isNew: boolean;
   /** His own level before a rise that hasn't been celebrated; 0 for none. */
   risenFrom: number;
   /** Who has been won and hasn't presented herself; 0 for nobody. */
@@ -31,13 +28,11 @@ interface Tidings {
 }
 
 const PLACE = 'tidings';
-const none = { next: 0, isOut: false, isNew: false, risenFrom: 0, beauty: 0, hasStep: false, openings: [], lessons: [] };
-/** The road begins here: nothing can wait on another device yet. */
-const FIRST = 1001;
+const none = { next: 0, isOut: false, risenFrom: 0, beauty: 0, hasStep: false, openings: [], lessons: [] };
+/** The lesson with which the road begins. */
+const FIRST = 2;
 /** From this land on income grows with each new one. */
 const FIRST_PROFIT = 3;
-/** So many victories may be news together. */
-const RECENT = 5;
 
 function nextLevel(): number {
   const { chapter, level } = getPveCurrentLevelData();
@@ -50,20 +45,6 @@ function levelAfter(key: number): number {
   return getRowObject('pvelevel', key + 1) || !getRowObject('pvelevel', land) ? key + 1 : land;
 }
 
-/** Where the player stands on the road, and his own level: 1000 × the one + the other. */
-const standing = (): number => 1000 * nextLevel() + getCurrentLv();
-/** Where he stood when he last had nothing more to hear; less than 1000 while the server hasn't learned that. */
-const heard = (): number => getProfileDb()?.iguideid ?? 0;
-const heardUntil = (): number => Math.floor(heard() / 1000);
-
-/** What was won from there on; none when that has been too much to be news, or may have been told elsewhere. */
-function wonSince(level: number, next: number): number[] {
-  const won: number[] = [];
-  const most = heardUntil() ? RECENT : 1;
-  for (let key = level; key !== next; key = levelAfter(key)) if (won.push(key) > most) return [];
-  return won;
-}
-
 /** What the device remembers; of a spoiled record what can be right. */
 function recall(): Tidings {
   const kept = JSON.parse(getLocalUserData(PLACE) ?? '{}');
@@ -74,21 +55,12 @@ function recall(): Tidings {
   });
   return Object.fromEntries(fields);
 }
+/** The player has fought elsewhere since: what was new there is old by now, but lessons bring gifts. */
+const arrived = (next: number): Tidings => ({ ...none, next, lessons: missedLessons(next) });
 function read(): Tidings {
   const next = nextLevel();
-  const from = heardUntil();
   const kept = recall();
-  if (kept.isOut && kept.next >= from) return kept;
-  if (kept.next === next) {
-    // What this device still has to tell he may have heard on another one.
-    const isOld = heard() >= standing();
-    return isOld ? { ...kept, risenFrom: kept.risenFrom && getCurrentLv(), beauty: 0, openings: [] } : kept;
-  }
-  if (!from) return { ...none, next, isNew: next > FIRST };
-  // He has gone on elsewhere, and comes from there as from a battle that he has left.
-  const isOut = from < next;
-  const beauty = isOut ? beautyAt(from) : 0;
-  return { ...none, next: from, isOut, risenFrom: heard() % 1000, beauty, lessons: missedLessons() };
+  return kept.isOut || kept.next === next ? kept : arrived(next);
 }
 function change(changes: Partial<Tidings>): void {
   saveLocalUserData(PLACE, { ...read(), ...changes });
@@ -110,11 +82,11 @@ function lessonsAfter(fought: number, result: number): number[] {
   const lesson = getNumberValue('pvelevelguide', fought, 'guide_id') || 0;
   return lesson && getNumberValue('pvelevelguide', fought, 'pk_ret') & result ? [lesson] : [];
 }
-/** Those of the last levels that the player has never had: one may have waited on another device. */
-function missedLessons(): number[] {
-  const next = nextLevel();
+/** Those of the last land's levels that the player has never had. Whoever hasn't even begun with them has come another way. */
+function missedLessons(next: number): number[] {
+  if (!seenOf(FIRST)) return [];
   const levels = Object.keys(getAllData('pvelevelguide')).map(Number);
-  const won = levels.filter((level) => level < next && level > next - 1000);
+  const won = levels.filter((level) => level < next && level >= next - 1000);
   return joined(won.flatMap((level) => lessonsAfter(level, PK_RET_WIN))).filter((lesson) => !seenOf(lesson));
 }
 const beautyAt = (level: number): number => getNumberValue('pvelevel', level, 'beauty') || 0;
@@ -132,21 +104,18 @@ export function setOut(): void {
 export function settle(result = 0): Tidings {
   const next = nextLevel();
   let held = read();
-  const { next: fought, isOut } = held;
-  const won = isOut ? wonSince(fought, next) : [];
-  const hasWon = won.length > 0;
-  if (next !== fought && !hasWon) held = { ...none, next, isNew: !heardUntil() };
-  const fights = hasWon ? won : held.isOut ? [fought] : [];
+  const fought = held.next;
+  const hasWon = held.isOut && levelAfter(fought) === next;
+  if (fought !== next && !hasWon) held = arrived(next);
   if (hasWon && next % 1000 === 1 && chapterOf(next) >= FIRST_PROFIT) keepSheet('pve/pveprofitpanel', chapterOf(next));
   const settled = {
     next,
     isOut: false,
-    isNew: held.isNew && !hasWon,
     risenFrom: held.risenFrom < getCurrentLv() ? held.risenFrom : 0,
     beauty: isToCome(held.beauty) ? held.beauty : 0,
     hasStep: hasWon || held.hasStep,
-    openings: joined(held.openings, won.flatMap(openedBy)),
-    lessons: joined(held.lessons, ...fights.map((level) => lessonsAfter(level, hasWon ? PK_RET_WIN : result))),
+    openings: joined(held.openings, hasWon ? openedBy(fought) : []),
+    lessons: joined(held.lessons, held.isOut ? lessonsAfter(fought, hasWon ? PK_RET_WIN : result) : []),
   };
   saveLocalUserData(PLACE, settled);
   return settled;
@@ -155,17 +124,6 @@ export function settle(result = 0): Tidings {
 export const isOut = (): boolean => read().isOut;
 
 // ---- what is still to be told
-
-const NOTED = 'noted';
-/** The server learns when that is nothing, once: it may not want to know. */
-export function noteHeard(): void {
-  const { isOut, isNew, beauty, openings } = read();
-  const iguideid = standing();
-  if (isOut || isNew || isToCome(beauty) || riseToTell() || openings.length || heard() >= iguideid) return;
-  if (getLocalUserData(NOTED) === String(iguideid)) return;
-  const onDone = (isAnswered: boolean) => isAnswered && saveLocalUserData(NOTED, iguideid);
-  ask(cmd.CMD_SET_GUID_ID, { iguideid }, undefined, { waiting: false, onDone });
-}
 
 export const beautyToCome = (): number => read().beauty;
 
@@ -187,14 +145,11 @@ export const oweRise = (from: number): void => change({ risenFrom: read().risenF
 export function endRise(): void {
   const { risenFrom, openings } = read();
   if (risenFrom) change({ risenFrom: 0, openings: joined(openings, openedSince(risenFrom)) });
-  noteHeard();
 }
 
 export const openingsToTell = (): readonly number[] => [...read().openings].sort((a, b) => a - b);
-export function forgetOpenings(told: readonly number[]): void {
+export const forgetOpenings = (told: readonly number[]): void =>
   change({ openings: read().openings.filter((row) => !told.includes(row)) });
-  noteHeard();
-}
 
 export const lessonsToGive = (): readonly number[] => read().lessons;
 /** It comes before all others. */

@@ -3,9 +3,10 @@ import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } fro
 import { codeOf, commands, ruleInGame } from '../../gateway/commands';
 import { localHttp } from '../../gateway/doors/local';
 import { lettersOf } from '../../gateway/player/letters';
+import { DAY } from '../../gateway/store/clock';
 import { play } from '../../tests/game';
 import { getTips } from '../data/configdata';
-import { getOrderInfo, getProfileDb, getServerErrorCodeMsg } from '../data/datamanager';
+import { getOrderInfo, getProfileDb, getServerErrorCodeMsg, setTimeDiff } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
 import { SDK_PLATFORM as P } from '../data/platforms';
@@ -527,7 +528,7 @@ describe('on iOS', () => {
     },
   );
 
-  test('a sheet outlives the program, and counts for half an hour', async () => {
+  test('a sheet outlives the program, and counts for half an hour by the server’s clock', async () => {
     waitForAnswers();
     doCharge(2);
     await game.run(0.5);
@@ -537,8 +538,10 @@ describe('on iOS', () => {
     store.IOSPay('another', 3000);
     await game.run(0.5);
     expect([sheets.length, game.toast()]).toEqual([1, getTips('paysheetopen')]);
+    // Meanwhile the device's own has been put right.
     const { now } = services;
-    services.now = () => now() + 30 * 60;
+    services.now = () => now() - DAY;
+    setTimeDiff(DAY + 30 * 60);
     store.IOSPay('another', 3000);
     await game.run(0.5);
     expect(sheets).toHaveLength(2);

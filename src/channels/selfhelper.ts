@@ -1,5 +1,5 @@
 import { getTips } from '../data/configdata';
-import { getOrderInfo, getUin, getZoneID } from '../data/datamanager';
+import { getOrderInfo, getServerTime, getUin, getZoneID } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { entriesOf, parseKept } from '../data/localrecords';
 import { registeNotificationCenter } from '../data/notification';
@@ -50,7 +50,7 @@ const keep = (changes: Partial<Kept>): void => services.storage.set(PLACE, JSON.
 let since: number | null = null;
 /** Seconds after which no answer is expected any more. */
 const ANSWERS_WITHIN = 30 * 60;
-const openSheets = (): readonly Sheet[] => kept().sheets.filter((sheet) => services.now() - sheet.since < ANSWERS_WITHIN);
+const openSheets = (): readonly Sheet[] => kept().sheets.filter((sheet) => getServerTime() - sheet.since < ANSWERS_WITHIN);
 /** Seconds after which something else can be bought. */
 const PATIENCE = 60;
 const WAIT = '请稍后...';
@@ -67,7 +67,7 @@ function answered(sOrder?: string): void {
 /** Opens the payment sheet of the iOS store. */
 export function IOSPay(product: string, price: number): void {
   if (!product) return showToast(getTips('wrongpaymentid'));
-  if (since !== null && services.now() - since < PATIENCE) return showToast(WAIT);
+  if (since !== null && getServerTime() - since < PATIENCE) return showToast(WAIT);
   const sOrder = getOrderInfo().orderid;
   const { orders, receipts } = kept();
   const isPaid = Object.values(receipts).some(([latest]) => latest?.sOrder === sOrder);
@@ -76,7 +76,7 @@ export function IOSPay(product: string, price: number): void {
   const sheets = openSheets();
   if (sheets.some(({ amount }) => amount === order.amount)) return showToast(getTips('paysheetopen'));
   const others = orders.filter((other) => other.sOrder !== sOrder);
-  since = services.now();
+  since = getServerTime();
   keep({ orders: [order, ...others].slice(0, MOST), sheets: [{ ...order, since }, ...sheets] });
   ios('iospay', 'makePurchase:', product);
 }

@@ -179,7 +179,8 @@ test('one offer is enough between two log-ins, and each time it is another', asy
   for (const kept of ['localuserdata', `${getZoneID_Uin()}_40gradefund`]) services.storage.remove(kept);
   mirror.showSlayerGodActive = false;
   const seen: string[][] = [];
-  for (let logIn = 0; logIn < 7; logIn++) {
+  for (let logIn = 0; logIn < 9; logIn++) {
+    if (logIn === 8) Object.values(configDb.mScrollMsgCF!)[0].ibegintime++;
     // As after every log-in.
     Object.assign(mirror, { hadOffer: false, autoShowNoticePanel: true, showPetActive: false, showDrawhighActive: false });
     for (const visit of [1, 2]) {
@@ -188,10 +189,14 @@ test('one offer is enough between two log-ins, and each time it is another', asy
       const offered = panels.filter((name) => game.node(name));
       if (visit === 1) seen.push(offered);
       else expect(offered).toEqual([]);
+      // The first time he leaves one of the board's two tabs unread.
+      if (logIn && game.node('btnGameNotice')) await game.tap('btnGameNotice');
       while (game.node('btnclose')) await game.tap('btnclose');
     }
   }
-  expect(seen).toEqual([...panels, ...panels.slice(0, 2)].map((name) => [name]));
+  // What he hasn't read comes back out of turn, and so does the board when something new hangs there, as the last time.
+  const [board, draws, ...others] = panels;
+  expect(seen).toEqual([board, draws, board, ...others, board, draws, board].map((name) => [name]));
 });
 
 test('whoever comes back from a lesson is offered nothing before he has fought', async () => {
@@ -247,23 +252,27 @@ test('a guide starts unless it has been done, and leads on when its finger is fo
   expect(game.node('newguide')?.text).toContain('商城');
 });
 
-test.each([8, 45])('every entrance that a player of level %d sees answers his tap', async (level) => {
-  const game = await enterCity({ level, chapter: Math.ceil(level / 8) });
-  const silent: string[] = [];
-  const others = ['playerhead', 'vipicon', 'btnAdd', 'chatsysitem', 'onlinegiftitem'];
-  for (const name of [...Object.keys(entrances), ...others].filter((each) => game.node(each))) {
-    game.tap(name);
-    await game.run(0.5);
-    const cross = ['btnclose', 'closebtn'].find((each) => game.node(each));
-    if (game.scene() !== 'MainScene') await game.go('MainScene');
-    else if (cross) game.tap(cross);
-    // Without a cross, a tap beside it closes a panel.
-    else if (game.node('blacklayer')) game.tap(name);
-    else if (!game.node('toastItem')?.text) silent.push(name);
-    await game.run(2.5);
-  }
-  expect(silent).toEqual([]);
-});
+test.each([2, 8, 45])(
+  'every entrance that a player of level %d sees answers his tap, also that to his daily gift',
+  async (level) => {
+    const game = await enterCity({ level, chapter: Math.ceil(level / 8) });
+    expect(game.node('btn_signin')).not.toBeNull();
+    const silent: string[] = [];
+    const others = ['playerhead', 'vipicon', 'btnAdd', 'chatsysitem', 'onlinegiftitem'];
+    for (const name of [...Object.keys(entrances), ...others].filter((each) => game.node(each))) {
+      game.tap(name);
+      await game.run(0.5);
+      const cross = ['btnclose', 'closebtn'].find((each) => game.node(each));
+      if (game.scene() !== 'MainScene') await game.go('MainScene');
+      else if (cross) game.tap(cross);
+      // Without a cross, a tap beside it closes a panel.
+      else if (game.node('blacklayer')) game.tap(name);
+      else if (!game.node('toastItem')?.text) silent.push(name);
+      await game.run(2.5);
+    }
+    expect(silent).toEqual([]);
+  },
+);
 
 test('an offer with news comes into sight; all others stay where a finger knows them', async () => {
   stage.resize(844, 390);

@@ -1,4 +1,4 @@
-import { getCurrentLv, getServerTime } from '../data/datamanager';
+import { getServerTime } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { getActiveSplitTime } from '../data/times';
 import { userEvent } from '../data/userevent';
@@ -37,7 +37,7 @@ export class entrance extends Component {
     const way = this.ways[this.node.name];
     if (!way) return;
     const sign = this.sign ?? this.node;
-    sign.active = getCurrentLv() >= (way.from ?? 0) && (way.shown?.() ?? true);
+    sign.active = way.shown?.() ?? true;
     if (!sign.active) return;
     this.face.opacity = (isClosed(way) || way.quiet?.()) && !this.isLit ? SHADE : 255;
     if (way.title) this.lblName.text = way.title();

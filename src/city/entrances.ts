@@ -47,8 +47,6 @@ export interface Entrance {
   readonly quiet?: () => boolean;
   /** Opens at the level under this key of the common configuration, which is written on its lock. */
   readonly level?: string;
-  /** Player level before which nobody is bothered with it. */
-  readonly from?: number;
   /** It comes and goes; left out, it is always there. */
   readonly shown?: () => boolean;
   /** What is written below the button, where that changes: its name, and what is left of its time. */
@@ -66,7 +64,7 @@ const fromLevel =
   (tell) => {
     const needed = getCommConfInt(key);
     if (getCurrentLv() >= needed) return true;
-    if (tell) showToast(needed ? getTips('limitlvway', needed) : getTips('temporarynotopen'));
+    if (tell) showToast(needed ? getTips('limitlvopen', needed) : getTips('temporarynotopen'));
     return false;
   };
 const skipGate =
@@ -235,6 +233,6 @@ export function enter(city: PanelOwner, button: Node, ways = entrances): void {
   const entrance = ways[button.name];
   if (!entrance) return console.debug(button.name);
   const lock = lockOf(entrance);
-  if (lock) showToast(getTips('limitlvway', lock));
+  if (lock) showToast(getTips('limitlvopen', lock));
   else if (entrance.open?.(true) !== false) entrance.go(city, button);
 }

@@ -33,12 +33,13 @@ import { hasJustLearned } from '../shell/lessons';
 import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
+import { hasNewNotice, noteGreeting } from './notice/audience';
 import { offers as medals } from './offers';
 
 const GRADE_FUNDS = [60, 50, 40];
 const GIFT = 'charge/levelreachchargepanel';
-/** The general's poster among the kinds of offers. */
-const POSTER = 2;
+/** The board and the general's poster among the kinds of offers. */
+const [BOARD, POSTER] = [0, 2];
 
 /** Panels after which the next one of the queue comes, by the names that they report. */
 const greetingPanels = [
@@ -102,12 +103,14 @@ export class greetings extends Component {
 
   /**
    * Nobody is offered more than one thing between two log-ins: whoever comes home wants to see his city. Each time the next
-   * kind that has something to tell has its turn.
+   * kind that has something to tell has its turn, but for notices that he hasn't seen: they come first, and take nobody's turn.
    */
   private chooseOffer(): Offer | undefined {
     const { kinds } = this;
-    const last = Object.keys(kinds).indexOf(getLocalUserData('greetedwith') ?? '');
+    const last = Math.max(BOARD, Object.keys(kinds).indexOf(getLocalUserData('greetedwith') ?? ''));
     const turns = kinds.map((_, i) => (last + 1 + i) % kinds.length);
+    const isNews = hasNewNotice();
+    if (isNews) turns.unshift(BOARD);
     // Somebody who has left by a general's poster finds it again when he is back.
     const candidates = mirror.hadOffer ? [POSTER] : turns;
     let offer: Offer | undefined;
@@ -118,7 +121,8 @@ export class greetings extends Component {
     Object.assign(mirror, { autoShowNoticePanel: false, showDrawhighActive: true, showPetActive: true });
     if (chosen === undefined) return undefined;
     mirror.hadOffer = true;
-    saveLocalUserData('greetedwith', chosen);
+    noteGreeting(chosen === BOARD);
+    if (chosen !== BOARD || !isNews) saveLocalUserData('greetedwith', chosen);
     return offer;
   }
   private readonly kinds: readonly (() => Offer | undefined)[] = [
@@ -176,11 +180,10 @@ export class greetings extends Component {
     if (isOnSale) void openPanel(this.city, GIFT, gift);
     else if (!this.offerCostume()) checkIsPassSlayerGod5_10(true);
   }
-  /** The sale waits until its button hangs in the city. */
   private offerCostume(): boolean {
-    const { from = 0, shown, go } = medals.btn_beautyskin;
+    const { shown, go } = medals.btn_beautyskin;
     const won = getStep(proto.COMMCONF_BEAUTY_SKIN_ACTIVE_UI_OPEN_MAP);
-    if (!won || !canPay() || !checkPvePassRecord(won.chapter, won.level) || getCurrentLv() < from || !shown?.()) return false;
+    if (!won || !canPay() || !checkPvePassRecord(won.chapter, won.level) || !shown?.()) return false;
     deletePvePassRecord(won.chapter, won.level);
     go(this.city, this.node);
     return true;

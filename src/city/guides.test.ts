@@ -42,7 +42,7 @@ test('the lesson about leagues ends with their list, and then a hand points back
   await game.run(1);
   await game.tap('leaguelistpanel/btnclose');
   await game.run(1);
-  expect(game.node('hud/click')).not.toBeNull();
+  expect(game.node('pvebtn/click')).not.toBeNull();
 });
 
 test.each([

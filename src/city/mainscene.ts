@@ -1,4 +1,3 @@
-import { hasFreePlace } from '../battle/lineup/places';
 import type { maintaskinfo } from '../career/maintaskinfo';
 import { getAllTaskCF, getPacketCF } from '../data/configdata';
 import { CommAwardType, commonAwardDataType } from '../data/constants';
@@ -16,7 +15,7 @@ import { GXMusic } from '../data/gxmusic';
 import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../data/notification';
 import { SDK_PLATFORM } from '../data/platforms';
 import { MINUTE } from '../data/times';
-import { getUserDb, setUserDb } from '../data/userdata';
+import { setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Align, type ClickEvent, type Node, stage } from '../engine';
 import { lookForFreeDraws } from '../generals/draws/freedraws';
@@ -44,7 +43,6 @@ import type { giftcorner } from './giftcorner';
 import { greetings } from './greetings';
 import { requestNews } from './news';
 import { isWinnerCelebrated } from './offers';
-import { ownOnlineGift } from './onlinegift';
 import type { playercorner } from './playercorner';
 import type { topbar } from './topbar';
 import { offerWakeGuides } from './wakeguides';
@@ -73,7 +71,6 @@ export class mainscene extends scenebase {
   chat!: chatline;
   /** The other edition has none. */
   dock?: bottombar;
-  private pointedAt: Node | null = null;
   /** Where its buttons lead. */
   readonly ways: Readonly<Record<string, Entrance>> = entrances;
 
@@ -128,8 +125,9 @@ export class mainscene extends scenebase {
     guide.begin();
     // Shows the task that is known already, without waiting for the server.
     this.refreshMainTaskInfo();
-    this.pointOn();
     if (!guide.isNewGuiding) {
+      // A lesson has a hand of its own.
+      if (mirror.guidepve) this.pointToRoad();
       greetings.manageFirstTimeLoginInDay();
       offerWakeGuides(this.node);
     }
@@ -179,7 +177,8 @@ export class mainscene extends scenebase {
     this.guide.onPanelClosed(name);
     this.greetings.onPanelClosed(name);
     afterClose[name]?.(this);
-    this.pointOn(name);
+    // The lesson about leagues ends with their list.
+    if (name === 'leaguelistpanel' && mirror.guidepve) this.pointToRoad();
     postEvent(userEvent.pulse);
   }
 
@@ -280,20 +279,11 @@ export class mainscene extends scenebase {
     audiomanager.playSound(GXMusic.UpgradeLv, false, 1);
     void openPanel(this, 'pve/pveleveluppanel', data.beforeLv, data.curLv);
   }
-  protected pointTo(button: Node | null): void {
-    if (button === this.pointedAt) return;
-    commonprefabmanager.removeClickGuide(this.pointedAt);
-    this.pointedAt = button;
-    commonprefabmanager.createClickGuide(button);
-  }
-  /** Newcomers are led back to the campaign, past what lies ready for them; at once when somebody new waits for the stage. */
-  private pointOn(closed?: string): void {
-    // A lesson has a hand of its own; the one about leagues ends with their list.
-    if (!mirror.guidepve || (this.guide.isNewGuiding && closed !== 'leaguelistpanel')) return;
-    if (hasFreePlace(proto.LINEUP_GENERAL_TEAM_PVE)) return this.pointTo(this.node.find('pvebtn'));
-    const hasDone = getUserDb('maintaskinfo')?.istatus === proto.TASK_STATUS_COMPLETED;
-    const hasGift = (ownOnlineGift()?.seconds ?? 1) <= 0;
-    this.pointTo(hasDone ? this.tasks.node : hasGift ? this.gifts.gift.node : this.node.find('pvebtn'));
+  private isPointing = false;
+  /** Newcomers are led back to the campaign. */
+  protected pointToRoad(): void {
+    if (!this.isPointing) commonprefabmanager.createClickGuide(this.node.find('pvebtn'));
+    this.isPointing = true;
   }
   /** The league's place in its war, for the entrance that follows it. */
   private reqLeagueWar(): void {

@@ -52,7 +52,7 @@ export class maintarqscene extends mainscene {
   override start(): void {
     super.start();
     this.preview.show(true);
-    if (!this.hud.active && !this.guide.isNewGuiding) this.pointTo(this.node.find('pvebtn'));
+    if (!this.hud.active && !this.guide.isNewGuiding) this.pointToRoad();
   }
 
   override refreshMainTaskInfo(): void {

@@ -175,30 +175,26 @@ function inShortLines(promise: string): string {
   return isLong ? promise.replace(getTips('onlyget'), (verb) => `${verb}\n`) : promise;
 }
 
-/** From the fourth level on each new one brings a medal, until all are there: nobody is offered everything at once. */
 export const offers: Readonly<Record<string, Entrance>> = {
-  btn_signin: { from: 6, shown: canSignIn, go: panel('signin/signinpanel') },
+  btn_signin: { shown: canSignIn, go: panel('signin/signinpanel') },
   btn_carnivaltask: {
-    from: 9,
     shown: isCarnivalOn,
     note: () => getCountDownTime(getCarnivalEnd(), true).countdown,
     go: panel('carnivaltask/carnivaltaskpanel'),
   },
   btn_sevendaylogin: {
-    from: 4,
     shown: onCalendar(isSevenDayLoginOnline),
     note: () => inShortLines(getSevenDayLoginAvaliableGetTips()?.[0] ?? ''),
     go: panel('charge/sevendayloginpanel'),
   },
   btn_firstcharge: {
-    from: 8,
     shown: () => isChargeOpen() && isSuperFirstChargeEnable(),
     go: (city) => void commpanelmanager.showFirstChargePanel(city),
   },
   btn_dailyfirstcharge: { shown: onCalendar(isdailyFirstChargeEnable), go: panel('charge/dailyfirstchargepanel') },
-  btn_vip: { from: 10, shown: isChargeOpen, go: (city) => void commpanelmanager.showCommonVipPanel(city, 1) },
+  btn_vip: { shown: isChargeOpen, go: (city) => void commpanelmanager.showCommonVipPanel(city, 1) },
   btn_chargereturn: { shown: hasRebateDraws, go: panel('charge/chargereturnpanel') },
-  btn_goodCharge: { from: 13, shown: isChargeOpen, go: panel('goodcharge/goodchargepanel') },
+  btn_goodCharge: { shown: isChargeOpen, go: panel('goodcharge/goodchargepanel') },
   btn_limitedgift: limitedGift,
   btn_levelreachcharge: limitedGift,
   btn_wartoken: {
@@ -207,18 +203,15 @@ export const offers: Readonly<Record<string, Entrance>> = {
   },
   btn_singlecharge: { shown: reachActivePlayerLevelLimit, go: activities() },
   btn_limittimeactivity: {
-    from: 14,
     shown: onCalendar(() => limitedActivities.some((isOpen) => isOpen())),
     go: activities(4),
   },
   btn_drawhigh: {
-    from: 12,
     shown: onCalendar(isShowDrawhighActivityPanel),
     go: activities(undefined, 0, TIME_LIMIT_ACTIVITY_TYPE.WANTED_REACH_STANDARD_AWARD),
   },
-  btn_beautyskin: { from: 17, shown: onCalendar(isSkinActiveOnline), go: (city) => CommSkipScene(city, 518, true) },
+  btn_beautyskin: { shown: onCalendar(isSkinActiveOnline), go: (city) => CommSkipScene(city, 518, true) },
   btn_mainrankactive: {
-    from: 16,
     shown: isMainRankActivityOpen,
     note: () => (getBeautyCharmActivityOnline() ? left(getMidNightTimeOfTomorrow()) : ''),
     go: (city) => showMainRankActivityPanel(city, true),

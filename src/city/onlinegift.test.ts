@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
-import { getUin, mirror } from '../data/datamanager';
+import { getUin } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
-import { HOUR } from '../data/times';
-import { topmost } from '../engine/driver';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd } from '../proto';
 
@@ -37,20 +35,6 @@ test('a gift in the city waits for its time, is taken from the list and makes ro
   await game.tap('onlinegiftitem');
   for (let gift = 2; gift <= 10; gift++) await game.tap(NEXT);
   expect([entrance(), game.item(9)]).toEqual([undefined, 70]);
-});
-
-test('newcomers on their way back to the campaign are shown what lies ready for them, one thing after the other', async () => {
-  const game = await play({ level: 4, chapter: 1, stage: 3 });
-  const pointedAt = () => topmost('click')?.parent?.name;
-  mirror.guidepve = true;
-  await game.go('MainScene');
-  await game.run(1);
-  mirror.myonlinetime = HOUR;
-  expect(pointedAt()).toBe('maintask');
-  await game.tap('maintask');
-  while (game.node('okbtn')?.text === '领取') await game.tap('okbtn');
-  await game.tap('btnclose');
-  expect(pointedAt()).toBe('onlinegiftitem');
 });
 
 test('the guide points at what it speaks of: the gift that waits, the way out of the list, and the road', async () => {

@@ -1,12 +1,10 @@
 import { getConfigStruct, getMonsterCF, getNumberValue } from '../data/configdata';
 import { OtherTeamDataType } from '../data/constants';
 import { getBasePetId, getCurOtherTeamInfo, getCurSearchUin, getPetName } from '../data/datamanager';
-import { Component, type Label, Layout, type Node, type Picture, reporter, type Sprite } from '../engine';
+import { Component, type Label, Layout, type Node, type Picture, type Sprite } from '../engine';
 import { GENERAL_GRADE_EPIC, GENERAL_GRADE_MYTH, GENERAL_GRADE_NORMAL, GENERAL_GRADE_RARE } from '../proto';
 import { resmanager } from '../shell/resmanager';
 
-/** Water, fire, wood, and none of them. */
-const ELEMENTS = 4;
 const GOLD = 5;
 
 /** A general's name with his quality, rarity, element and lock. */
@@ -44,7 +42,7 @@ export class generalnamelabel extends Component {
     this.setQualityData(other ? other.shqualitylvl : config.shquality, grade);
     this.grade.node.active = grade > GENERAL_GRADE_NORMAL;
     if (grade > GENERAL_GRADE_NORMAL) show(this.grade, this.gradeFrames[Math.min(grade, GENERAL_GRADE_MYTH) - 1]);
-    this.setElement(getNumberValue('petbase', base, 'attr_category'));
+    this.attrIcon.picture = resmanager.elementPicture(getNumberValue('petbase', base, 'attr_category'));
     this.isShowDissolution(false);
   }
   setMonsterData(monsterId: number): void {
@@ -53,7 +51,7 @@ export class generalnamelabel extends Component {
     this.lblName.text = monster.name;
     this.setQualityData(Number(monster.quality_lvl));
     this.grade.node.active = false;
-    this.setElement(Number(monster.attr_category));
+    this.attrIcon.picture = resmanager.elementPicture(Number(monster.attr_category));
     this.isShowDissolution(false);
   }
   setQualityData(quality: number, grade = this.lastGrade): void {
@@ -65,10 +63,6 @@ export class generalnamelabel extends Component {
     show(this.rarityArtword, this.rarityArtwordFrames[index]);
     this.lastGrade = grade;
     this.getComponent(Layout)?.refresh();
-  }
-  private setElement(category: number): void {
-    if (!(category >= 1 && category <= ELEMENTS)) return reporter.error('unknown attr category', category);
-    show(this.attrIcon, resmanager.picture('smallicon', `attribute${category}`));
   }
 
   setNameshowUnknown(unknown: boolean): void {

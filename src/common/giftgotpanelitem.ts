@@ -1,6 +1,6 @@
 import { getConfigStruct } from '../data/configdata';
 import { FontColor } from '../data/constants';
-import { getColorByLv } from '../data/datamanager';
+import { getBasePetId, getColorByLv } from '../data/datamanager';
 import { Component, type Node, type RichText } from '../engine';
 import type { pethead } from '../generals/pethead';
 import { ITEMTYPE_EQUIP, ITEMTYPE_GENERALCHIP } from '../proto';
@@ -40,7 +40,7 @@ export class giftgotpanelitem extends Component {
     this.icon = head?.node ?? null;
     if (!head) return getColorByLv(quality);
     head.node.setPosition(ICON_X, 0).scale = ICON_SCALE;
-    head.setItem(-1, id, 0);
+    head.setItem(-1, getBasePetId(id), 0);
     for (const part of [head.numlab.node, head.progressnode]) part.active = false;
     return getColorByLv(quality);
   }

@@ -485,7 +485,7 @@ export class item extends iconcell {
     else reporter.error(`there is no picture ${name}`);
   }
   setAttributeIcon(element: number): void {
-    this.draw(this.attributeicon, 'smallicon', `attribute${element}`);
+    this.attributeicon.picture = resmanager.elementPicture(element);
     this.attributeicon.node.active = true;
   }
   setBgClassLv(level: number): void {

@@ -148,7 +148,9 @@ export class playerhead extends iconcell {
   }
 
   setframe(frame?: Num): void {
-    this.draw(this.sprFrame, 'items', getItemPicUrl(Number(frame) || PLAIN_FRAME));
+    // Any picture but a frame's would cover the face.
+    const worn = getConfigStruct('mitemcfMap', frame) ? Number(frame) : PLAIN_FRAME;
+    this.draw(this.sprFrame, 'items', getItemPicUrl(worn));
   }
   setFrameVisible(visible: boolean): void {
     this.sprFrame.node.active = visible;

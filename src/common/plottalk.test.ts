@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
 import { configCSV } from '../data/configdata';
-import { input, Node, reporter, stage } from '../engine';
+import { input, Node, stage } from '../engine';
 import { audiomanager } from '../shell/music';
 import { resmanager } from '../shell/resmanager';
 import type { plottalk, Story } from './plottalk';
@@ -45,7 +45,6 @@ async function press(name = 'conversation'): Promise<void> {
 }
 
 beforeAll(async () => {
-  vi.spyOn(reporter, 'error').mockImplementation(() => {});
   game = await play();
   write(
     9001,
@@ -127,4 +126,14 @@ test('the last line of a question before a fight answers 1 or 2', async () => {
   await tell({ plotid: 9002, plottype: 4 });
   await press('abtn');
   expect(answers).toEqual([1]);
+});
+
+test('where one story begins another one, that is told, too', async () => {
+  write(9004, { content: '散场', c_answer: 1 });
+  await tell({ plotid: 9004 });
+  panel.setCallBack(null, () => panel.show(panel.father, { plotid: 9001 }));
+  await press();
+  await press();
+  await game.run(0.2);
+  expect([panel.isShowing(), removed, '灯下十个字正好说完了'.startsWith(said()!)]).toEqual([true, [], true]);
 });

@@ -205,7 +205,8 @@ export class plottalk extends panelbase<StoryOwner> {
     if (this.ended) return;
     this.ended = true;
     this.callback?.call(this.target, answer);
-    this.hide();
+    // Unless another story has begun here by now.
+    if (this.ended) this.hide();
   }
 
   // ---- steps

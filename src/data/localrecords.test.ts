@@ -5,9 +5,10 @@ import { reporter, services } from '../engine';
 import { selectzonescene } from '../login/selectzonescene';
 import { awaitedProducts } from '../shell/charge';
 import { closeGreetings } from '../workshop/visitor';
-import { getUin, getZoneID } from './datamanager';
+import { getUin, getZoneID, setUin, setZoneID } from './datamanager';
+import { getLocalUserData, saveLocalUserData } from './localrecords';
 
-const LISTS = ['orders', 'untoldhonors', 'sheets', 'lessons', 'pvepassrecord', 'plotreadrecord'];
+const LISTS = ['orders', 'untoldhonors', 'sheets', 'lessons', 'pvepassrecord', 'plotreadrecord', 'notices'];
 const OTHERS = ['tidings', 'greetedwith', 'mainactivityredpoint', 'lastpvewintime', 'fightspeed', 'isfastchallenge'];
 
 test.each(['{"lost', '7', '[null]'])(
@@ -25,3 +26,19 @@ test.each(['{"lost', '7', '[null]'])(
     expect([awaitedProducts(), error.mock.calls]).toEqual([[], []]);
   },
 );
+
+test('what was kept before zones were noted goes to the first player of the account, and to nobody else', () => {
+  setUin('7');
+  setZoneID(2);
+  services.storage.set('localuserdata', '[{"uin":"8","lastlogintime":"3"},{"uin":"7","lastlogintime":"5"}]');
+  expect(getLocalUserData('lastlogintime')).toBe('5');
+  setZoneID(3);
+  expect(getLocalUserData('lastlogintime')).toBeNull();
+  saveLocalUserData('lastlogintime', 6);
+  setZoneID(2);
+  expect(getLocalUserData('lastlogintime')).toBe('5');
+  // Somebody has played since then: it was his.
+  services.storage.set('localuserdata', '[{"uin":"7","lastlogintime":"5"},{"uin":"7","zone":"2"}]');
+  setZoneID(3);
+  expect(getLocalUserData('lastlogintime')).toBeNull();
+});

@@ -6,9 +6,6 @@ import { getUin, getZoneID } from './mirror/identity';
 const PLACE = 'localuserdata';
 type PlayerRecord = { uin?: string; zone?: string; [key: string]: string | undefined };
 
-/** An account has another player in each zone. */
-const isOwn = ({ uin, zone }: PlayerRecord) => uin === getUin() && zone === String(getZoneID());
-
 /** What a kept text says; null for one that is spoiled, or missing. */
 export function parseKept(text: string | null | undefined): unknown {
   try {
@@ -21,19 +18,32 @@ export function parseKept(text: string | null | undefined): unknown {
 export const entriesOf = <T>(kept: unknown): T[] => (Array.isArray(kept) ? kept.filter((entry) => entry !== null) : []);
 
 const readRecords = (): PlayerRecord[] => entriesOf(parseKept(services.storage.get(PLACE)));
+const writeRecords = (records: readonly PlayerRecord[]): void => services.storage.set(PLACE, JSON.stringify(records));
+
+/** An account has another player in each zone. What was kept before zones were noted goes to the first of them who plays. */
+function ownRecord(records: readonly PlayerRecord[]): PlayerRecord | undefined {
+  const zone = String(getZoneID());
+  const known = records.filter(({ uin }) => uin === getUin());
+  const own = known.some((record) => record.zone) ? known.find((record) => record.zone === zone) : known[0];
+  if (own && !own.zone) {
+    own.zone = zone;
+    writeRecords(records);
+  }
+  return own;
+}
 
 /** Keeps a value for the current player. */
 export function saveLocalUserData(key: string, value: unknown): void {
   const records = readRecords();
-  let own = records.find(isOwn);
+  let own = ownRecord(records);
   if (!own) records.push((own = { uin: getUin(), zone: String(getZoneID()) }));
   own[key] = JSON.stringify(value);
-  services.storage.set(PLACE, JSON.stringify(records));
+  writeRecords(records);
 }
 
 /** The value as JSON, for the caller to parse; null when nothing is kept that can be. */
 export function getLocalUserData(key: string): string | null {
-  const text: unknown = readRecords().find(isOwn)?.[key];
+  const text: unknown = ownRecord(readRecords())?.[key];
   return typeof text === 'string' && parseKept(text) !== null ? text : null;
 }
 /** What was kept as a list. */

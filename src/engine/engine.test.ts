@@ -16,6 +16,7 @@ import {
   reporter,
   ScrollView,
   sequence,
+  services,
   stage,
   type TouchKind,
   wrap,
@@ -287,6 +288,7 @@ test('a label shrinks into its box and a row takes the room of its children', ()
 test.each([
   ['听雪', '听雪', 20],
   ['桥头卖伞的老周和猫', '桥头卖伞的老周和猫', 11.2],
+  ['桥头卖伞的老周abcd', '桥头卖伞的老周abcd', 11.2],
   ['桥头卖伞的老周和他的灯笼', '桥头卖伞的老周和他…', 11.2],
 ])('the name %s is written as %s', (name, shown, size) => {
   const label = box('l', 100, 30).addComponent(Label).setStyle({ size: 20, overflow: 'shrink', shortens: true });
@@ -361,7 +363,28 @@ test('the letters of an edit box keep their size however long its line gets, and
   expect(label.fittedSize).toBe(20);
   edit.focus();
   edit.input(`${edit.text}谁说:`);
-  expect([label.fittedSize, label.lines[0].endsWith('谁说：|')]).toEqual([20, true]);
+  expect([label.fittedSize, label.lines[0].endsWith('谁说：')]).toEqual([20, true]);
+});
+
+test('an edit box lets a phone’s blank go, and is free while nothing that shows lies on its letters', () => {
+  const edit = Object.assign(box('e', 300, 50).addComponent(EditBox), { label: box('label', 272, 40).addComponent(Label) });
+  edit.node.addChild(edit.label.node);
+  edit.focus();
+  edit.input('沈青灯 ');
+  services.keyboard.close();
+  expect([edit.text, edit.focused]).toEqual(['沈青灯', false]);
+  const toast = box('toast', 400, 60).addComponent(Label).setStyle({ overflow: 'clip' });
+  const isFree = (text: string, y: number, opacity: number) => {
+    toast.text = text;
+    Object.assign(toast.node, { y, opacity });
+    return edit.isFree;
+  };
+  expect([isFree('', 0, 255), isFree('灯', 51, 255), isFree('灯', 0, 0), isFree('灯', 40, 255)]).toEqual([
+    true,
+    true,
+    true,
+    false,
+  ]);
 });
 
 test('a scene that cannot be loaded leaves the old one running', async () => {

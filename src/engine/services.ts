@@ -1,5 +1,7 @@
+import type { Node } from './node';
 import type { Picture } from './picture';
 import type { SoundData } from './sounddata';
+import type { Label } from './widgets/label';
 
 export interface HttpRequest {
   readonly method: 'GET' | 'POST';
@@ -78,10 +80,12 @@ export interface Services {
   now(): number;
   /** Seconds by which the device's clock has run ahead of that: it was put right, or the device slept. */
   drift(): number;
-  /** Opens the keyboard for an edit box; the text comes back letter by letter. */
+  /** Opens the keyboard for an edit box, with the cursor behind so many letters; the text comes back letter by letter. */
   keyboard: {
-    open(field: TextField): void;
+    open(field: TextField, cursor?: number): void;
     close(): void;
+    /** Once a frame while a box is open: it may move, and something may come to lie over it. */
+    follow(): void;
   };
 }
 
@@ -92,7 +96,11 @@ export interface TextField {
   readonly kind: 'text' | 'password' | 'number' | 'lines';
   /** What a browser may fill in, by the name that pages use for it; '' for nothing. */
   readonly autofill: string;
-  readonly box: () => { x: number; y: number; width: number; height: number };
+  readonly node: Node;
+  /** Its painted letters, which hide while the keyboard shows them in a field of its own. */
+  readonly label: Label;
+  /** Whether nothing lies over the box. */
+  readonly isFree: boolean;
   input(text: string): void;
   /** The keyboard has gone away, or to another field. */
   done(): void;
@@ -155,7 +163,7 @@ export const services: Services = {
   prepare: () => Promise.resolve(),
   now: () => (BEGUN + performance.now()) / 1000,
   drift: () => (Date.now() - BEGUN - performance.now()) / 1000,
-  keyboard: { open: turnTo, close: () => turnTo(null) },
+  keyboard: { open: turnTo, close: () => turnTo(null), follow: () => {} },
 };
 
 let open = 0;

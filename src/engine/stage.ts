@@ -37,6 +37,8 @@ export interface Screen {
 class Stage {
   /** Size of the window in its pixels, and how many of them a curtain takes at each side. */
   readonly window = { width: DESIGN.width, height: DESIGN.height, curtain: 0 };
+  /** The page asks an upright phone to turn, and shows nothing of the stage until then. */
+  awaitsTurn = false;
   /** Pixels of the window for one design unit. */
   pixels = 1;
   /** The window is a phone's, or hardly larger. */
@@ -262,12 +264,6 @@ class Stage {
   /** For those who are no live components; these have `onResize`. */
   readonly resizeListeners = new Set<() => void>();
   private readonly resized = new Set<Component>();
-
-  /** Told false when the player turns away from the game (another window, a locked phone) and true on the way back. */
-  readonly awakeListeners = new Set<(awake: boolean) => void>();
-  setAwake(awake: boolean): void {
-    for (const listener of this.awakeListeners) guard('awake', () => listener(awake));
-  }
 
   /** Everything gone, as before the first scene. */
   reset(): void {

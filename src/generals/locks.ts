@@ -30,10 +30,10 @@ export function whereabouts({ igeneralinsid, bfly, brewardsystem }: TGeneralDb):
   if (isInSacrificeMatrix(igeneralinsid)) return getTips('leavearrayfirst');
   return bfly || brewardsystem ? getTips('pethasbeendispatched') : '';
 }
-/** Kites land by themselves: before somebody is called, the server tells who of the travellers has come home. */
+/** Kites land by themselves: before somebody is called, a sign of life brings who of the travellers has come home. */
 export function hearOfTravellers(then?: () => void): void {
   const isOut = ownGenerals().some(({ bfly }) => bfly);
-  if (isOut) ask(cmd.CMD_FLYING_KITE_JOURNEY_INFO, {}, then, { waiting: false });
+  if (isOut) ask(cmd.CMD_HEARTBEAT, {}, then, { waiting: false });
 }
 /** Why a general with these lock flags can't leave; empty when he can. */
 export const reasonsToStay = (flags: number): string =>

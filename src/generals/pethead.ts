@@ -290,8 +290,7 @@ export class pethead extends Component {
     this.showEffect(false);
   }
   private showElement(id: number): void {
-    const name = `attribute${getNumberValue('petbase', id, 'attr_category')}`;
-    this.attributebg.picture = resmanager.picture('smallicon', name);
+    this.attributebg.picture = resmanager.elementPicture(getNumberValue('petbase', id, 'attr_category'));
   }
   private showHead(id: number, form: number): void {
     const known = form >= 1 && form <= 3;

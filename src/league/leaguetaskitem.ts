@@ -30,12 +30,6 @@ export interface FinishedTask extends TaskAward {
 const durationText = (seconds: number): string =>
   seconds < HOUR ? makeApproxTimeString(seconds) : Math.floor(seconds / HOUR) + getTips('hour');
 
-/** Begins an errand; `onDone` is called whatever the server has said. */
-export function startTask({ itaskid }: TTaskDetail, onDone: () => void): void {
-  const start = { itasktype: TASK_TYPE_LEAGUE, itaskid, iupdatetype: TASK_UPDATE_TYPE_ADD, icount: 1 };
-  ask(cmd.CMD_DO_TASK_COUNT, start, undefined, { onDone });
-}
-
 /** A slip on the beam of the task hall: an errand, what it brings and, once begun, how long it still takes. */
 export class leaguetaskitem extends Component {
   paper!: Sprite;
@@ -98,7 +92,8 @@ export class leaguetaskitem extends Component {
     const { task, onStarted } = this.entry!;
     this.bar.progress = 0;
     this.showProgress(true);
+    const start = { itasktype: TASK_TYPE_LEAGUE, itaskid: task.itaskid, iupdatetype: TASK_UPDATE_TYPE_ADD, icount: 1 };
     // Refused, the slip gets its button back.
-    startTask(task, onStarted);
+    ask(cmd.CMD_DO_TASK_COUNT, start, undefined, { onDone: onStarted });
   }
 }

@@ -15,7 +15,6 @@ import {
   ITEMID_MONEY,
   ITEMID_SHELL_MONEY,
   LEAGUE_TASK_BUILDING,
-  TASK_STATUS_EMPTY,
   TASK_STATUS_OVER,
   TASK_TYPE_LEAGUE,
   type TCommAward,
@@ -26,12 +25,10 @@ import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { Taps } from '../shell/taps';
 import type { scrollview } from '../shell/widgets/scrollview';
 import type { leaguetaskawardpanel, TaskAward } from './leaguetaskawardpanel';
-import { type FinishedTask, type LeagueTask, startTask } from './leaguetaskitem';
+import type { FinishedTask, LeagueTask } from './leaguetaskitem';
 
 /** Slips in sight. */
 const SEEN = 3;
-
-const isWaiting = ({ task }: LeagueTask): boolean => task.istatus === TASK_STATUS_EMPTY;
 
 /** Tasks that the server has paid while nobody looked; all that is no money went into the lamp. */
 function sumOf(awards: readonly TCommAward[]): TaskAward {
@@ -54,8 +51,6 @@ export class leaguetaskpanel extends panelbase {
   lblCount!: Label;
   purse!: readonly [copper: Node, jade: Node];
   gettaskbtn!: Button;
-  /** There while more than one task waits to be begun. */
-  startallbtn!: Node;
   lblRefresh!: Label;
   private tasks: readonly LeagueTask[] = [];
   /** The leftmost slip in sight. */
@@ -91,26 +86,14 @@ export class leaguetaskpanel extends panelbase {
     const rows = getAllTaskCF(TASK_TYPE_LEAGUE) ?? {};
     this.tasks = Object.keys(list.mtasklist)
       .sort()
-      .map((id) => ({ task: list.mtasklist[Number(id)], row: rows[Number(id)], onStarted: this.onStarted }))
+      .map((id) => ({ task: list.mtasklist[Number(id)], row: rows[Number(id)], onStarted: this.load }))
       .filter(({ task, row }) => row && task.istatus !== TASK_STATUS_OVER);
     const { length } = this.tasks;
     for (const arrow of this.arrows) arrow.active = length > 0;
     this.empty.active = !length;
     this.lblCount.text = String(length);
-    this.startallbtn.active = this.tasks.filter(isWaiting).length > 1;
     this.slips.show(this.tasks);
   };
-
-  /** When all visible tasks have been started, the list moves on to the next one that hasn't. */
-  private readonly onStarted = (): void => {
-    this.load();
-    const first = this.firstInSight();
-    if (!this.tasks.slice(first, first + SEEN).some(isWaiting)) this.turnTo(this.tasks.findIndex(isWaiting));
-  };
-
-  private startAll(): void {
-    for (const { task } of this.tasks.filter(isWaiting)) startTask(task, this.load);
-  }
 
   override update(): void {
     const { irefreshtime = 0 } = getTaskInfoByType(TASK_TYPE_LEAGUE) ?? {};
@@ -151,16 +134,15 @@ export class leaguetaskpanel extends panelbase {
   }
   private turnTo(place: number): void {
     const { hidden, strip } = this;
-    if (!hidden || place < 0) return;
-    this.first = Math.min(hidden, place);
+    if (!hidden) return;
+    this.first = Math.max(0, Math.min(hidden, place));
     strip.scrollToOffset({ x: (this.first / hidden) * strip.getMaxScrollOffset().x }, 0.25);
   }
 
   protected override readonly taps: Taps = {
     backbtn: () => this.hide(),
-    pageleft: () => this.turnTo(Math.max(0, this.firstInSight() - 1)),
+    pageleft: () => this.turnTo(this.firstInSight() - 1),
     pageright: () => this.turnTo(this.firstInSight() + 1),
-    startallbtn: () => this.startAll(),
     gettaskbtn: () => ask(cmd.CMD_REFRESH_TASK_LIST, { itasktype: TASK_TYPE_LEAGUE }, this.load),
   };
 }

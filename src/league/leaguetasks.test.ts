@@ -63,19 +63,11 @@ test('tasks are fetched, run their time, are collected one after the other and p
   expect(game.node('lblCount')?.text).toBe('4');
 });
 
-test('one tap begins all tasks that wait', async () => {
-  const game = await enterHall();
-  await game.tap('gettaskbtn');
-  await game.tap('startallbtn');
-  await game.run(1);
-  expect([tasks().filter(({ istatus }) => istatus === TASK_STATUS_EMPTY), game.node('startallbtn')]).toEqual([[], null]);
-});
-
 test('a task that has begun though no answer came is seen under way with the next sign of life', async () => {
   const game = await enterHall();
   await game.tap('gettaskbtn');
   await game.deaf(async () => {
-    await game.tap('startallbtn');
+    await game.tap('startbtn');
     await game.run(1);
   });
   const begun = () => tasks().filter(({ istatus }) => istatus !== TASK_STATUS_EMPTY).length;
@@ -85,7 +77,7 @@ test('a task that has begun though no answer came is seen under way with the nex
   expect(begun()).toBe(1);
 });
 
-test('whoever starts one task after the other needs no arrow', async () => {
+test('the arrows lead to the tasks out of sight, one after the other', async () => {
   const game = await enterHall();
   game.gateway.ledger.run(() => {
     ownLeague(game.gateway.player(1, getUin())!).data.mbuildings[LEAGUE_TASK_BUILDING].icurrlevel = 4;
@@ -93,7 +85,12 @@ test('whoever starts one task after the other needs no arrow', async () => {
   await game.tap('gettaskbtn');
   const waiting = () => tasks().filter(({ istatus }) => istatus === TASK_STATUS_EMPTY).length;
   expect(waiting()).toBe(7);
-  for (let i = 0; i < 7; i++) await game.tap('startbtn');
+  for (let i = 0; i < 3; i++) await game.tap('startbtn');
+  for (let i = 0; i < 4; i++) {
+    expect([game.node('startbtn'), waiting()]).toEqual([null, 4 - i]);
+    await game.tap('pageright');
+    await game.tap('startbtn');
+  }
   expect(waiting()).toBe(0);
 });
 

@@ -7,7 +7,7 @@ import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { GXMusic } from '../data/gxmusic';
 import { call, delay, type Node, sequence, stage } from '../engine';
 import type { drawgeneral1 } from '../generals/draws/drawgeneral1';
-import { ask } from '../net/ask';
+import { type AskOptions, ask } from '../net/ask';
 import { ParamWrapper_SORP, PVE_NORMAL } from '../proto';
 import { hasPrefab } from '../resources';
 import { sceneOfEdition } from '../shell/edition';
@@ -113,6 +113,8 @@ export class createrolescene extends scenebase {
 
   /** The prologue can't go on without this choice, so it is asked for until it has come; the city can wait for it. */
   private async chooseBeauty(): Promise<void> {
+    // On a slow line their figures come last, and their windows would stay empty.
+    await new Promise((come) => resmanager.getPrefabCacheAsyn('beauty', 0, come));
     const panel = await openPanel<selectbeautypanel>(this, CHOICE);
     if (!this.isValid) return;
     if (panel) this.prepareCity();
@@ -177,6 +179,8 @@ export class createrolescene extends scenebase {
       this.createRoleBG.node.active = false;
       this.showCell(4);
     };
+    // The answer to his first try has got lost.
+    if (getProfileDb()?.snick === snickname) return created();
     ask(CMD_CREATE_ROLE, request, created);
   }
 
@@ -185,7 +189,7 @@ export class createrolescene extends scenebase {
   }
   /** Notes that the prologue has been seen. Asked until an answer comes; if it is refused, the player goes to the city. */
   reqSetGuidId(iguideid: number): void {
-    insist(this, (onDone) => ask(CMD_SET_GUID_ID, { iguideid }, () => this.exitThisScene(), { onFail: toCity, onDone }));
+    this.insist((options) => ask(CMD_SET_GUID_ID, { iguideid }, () => this.exitThisScene(), options));
   }
   exitThisScene(): void {
     this.plottalkbg.active = false;
@@ -197,9 +201,12 @@ export class createrolescene extends scenebase {
       const data = { pass: false, mapid: 1, levelid: 2, fighttype: FightType.Pve, plotid: 0, isfightguide: true };
       showScene('FightScene', { fromscene: 'MainScene', type: 0, result: 1, data }, true);
     };
-    // It is dark until the answer comes.
+    this.insist((options) => ask(CMD_PK_PVE_LVL, fight, watch, options));
+  }
+  /** It is dark until the answer comes. Nobody has tapped for it, so it may be asked for as often as it takes. */
+  private insist(send: (options: AskOptions) => void): void {
     showWaiting(true);
-    insist(this, (onDone) => ask(CMD_PK_PVE_LVL, fight, watch, { onFail: toCity, onDone }));
+    insist(this, (onDone) => send({ onFail: toCity, onDone, waiting: false }));
   }
 
   // ---- the second visit: the market, and a poster

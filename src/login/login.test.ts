@@ -176,14 +176,15 @@ describe('the log-in', () => {
   test('the keyboard alone fills a form in, sends it, agrees and gets in', async () => {
     tap('goregisterbtn');
     press('Enter');
-    write('lampbearer');
+    write('lampbeare');
     press('Tab');
     write('lantern');
     press('Tab');
     write('lanterm');
     press('Tab', true);
     press('Tab', true);
-    expect(node('useredit')?.text).toBe('lampbearer|');
+    write('lampbearer');
+    expect(node('useredit')?.text).toBe('lampbearer');
     // Nothing is left to fill in behind the name: the form is sent, and the question comes.
     press('Enter');
     await run(0.3);

@@ -1,8 +1,12 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { PlainServer } from '../../gateway/doors/plain';
 import { play } from '../../tests/game';
 import { getTips } from '../data/configdata';
-import { ownGenerals } from '../data/datamanager';
-import { type Figure, input, reporter, stage } from '../engine';
+import { getNick, ownGenerals, setGuideValue } from '../data/datamanager';
+import { WAKE_GUIDE_KEY } from '../data/guidekeys';
+import { type Figure, input, services, stage } from '../engine';
+import { decodeText, ParamWrapper_SORP, TClientPackSchema } from '../proto';
+import { resmanager } from '../shell/resmanager';
 
 type Game = Awaited<ReturnType<typeof play>>;
 let game: Game;
@@ -28,13 +32,10 @@ async function hearStory(): Promise<string | undefined> {
   return speaker;
 }
 
-beforeEach(() => {
-  vi.spyOn(reporter, 'error').mockImplementation(() => {});
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-});
-
 test('one face is remembered: wiping brings her colours back, and a tap hurries the words on the dark page', async () => {
   game = await play({ nick: '' });
+  // On a slow line the player is there before the beauties.
+  resmanager.prefabCache.delete('beauty');
   await game.go('CreateRoleScene');
   await game.run(1);
   // The lines of all three hang beside their windows.
@@ -76,6 +77,23 @@ test('one face is remembered: wiping brings her colours back, and a tap hurries 
   await until('conversation');
   expect(game.node('blacknode')).toBeNull();
 }, 30_000);
+
+test('whose first answer got lost gets his name all the same, and no second role is asked for', async () => {
+  game = await play({ nick: '' }, PlainServer);
+  setGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_NPC_ID, '30022');
+  await game.go('CreateRoleScene');
+  await until('skipbtn');
+  await game.tap('skipbtn');
+  await until('btnCreateRole');
+  await game.run(1);
+  game.type('editBox', '沈青灯');
+  await game.deaf(() => game.tap('btnCreateRole'));
+  const sent = vi.spyOn(services, 'http');
+  for (let tries = 0; tries < 2; tries++) await game.tap('btnCreateRole');
+  await until('conversation');
+  const commands = sent.mock.calls.map(([{ body }]) => decodeText(TClientPackSchema, String(body)).shcmd);
+  expect([getNick(), commands.includes(ParamWrapper_SORP.CMD_CREATE_ROLE)]).toEqual(['沈青灯', false]);
+});
 
 test('the market: a walk past the posters, a tear from corner to corner, and somebody behind the wall', async () => {
   game = await play({ level: 3 });

@@ -1,6 +1,6 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { play } from '../../tests/game';
-import { reporter, stage } from '../engine';
+import { stage } from '../engine';
 import { findFlaws } from '../workshop/flaws';
 
 /** A phone below a browser's bars, a small one, a tablet, one held upright, and half of one. */
@@ -14,8 +14,6 @@ const WINDOWS = [
 const UNREAD = /^text (is cut off|is outside|is higher|is wider)|^texts on top/;
 
 test('from the logo to the first story everything can be read in every window, also in one that changes', async () => {
-  vi.spyOn(reporter, 'error').mockImplementation(() => {});
-  vi.spyOn(console, 'info').mockImplementation(() => {});
   const game = await play({ nick: '' });
   const unread: string[] = [];
   const look = async (moment: string) => {

@@ -22,6 +22,9 @@ import {
   TServerPackSchema,
 } from '../proto';
 
+/** The last second that an envelope can name. A device whose clock is beyond it learns the time at the log-in. */
+const LATEST = 2 ** 31 - 1;
+
 /** The last sequence number of each command. It lives as long as the program: the server answers to it across log-ins. */
 export const REQUESTID = new Map<number, number>();
 
@@ -44,7 +47,7 @@ export function genReqString(cmd: number, paramText: string): string {
     shzoneid: getZoneID(),
     suid: getUin(),
     ssignature: getToken() || undefined,
-    itimestamp: getServerTime(),
+    itimestamp: Math.min(getServerTime(), LATEST),
     imsgseq: sequence,
     iclientversion: getClientVersion(),
     iplatformid: getPlatformChannelID(),

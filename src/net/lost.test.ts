@@ -1,4 +1,6 @@
 import { describe, expect, it } from 'vitest';
+import { PlainServer } from '../../gateway/doors/plain';
+import type { Gateway } from '../../gateway/gateway';
 import type { Settings } from '../../gateway/settings';
 import { DAY } from '../../gateway/store/clock';
 import { play } from '../../tests/game';
@@ -7,6 +9,8 @@ import { getOwnPet } from '../data/datamanager';
 import { MINUTE } from '../data/times';
 import {
   create,
+  INSTANCE_LUBAN_A,
+  ITEMID_ADVANCED_WANTED,
   ITEMID_PRISON_COIN,
   ITEMID_PRISON_CURE_BADGE,
   ITEMID_SHELL_MONEY,
@@ -33,8 +37,9 @@ const offers = {
   'the golden poster': { scene: 'WantedScene', button: 'btnAdvanceTear1', sign: 'btnAdvanceTear1' },
 };
 
-async function open({ scene, panel }: { scene?: string; panel?: string }) {
-  const game = await play({ level: 60, chapter: 8, items: { [ITEMID_SHELL_MONEY]: 10_000 } });
+async function open({ scene, panel }: { scene?: string; panel?: string }, Server?: typeof Gateway) {
+  const items = { [ITEMID_SHELL_MONEY]: 10_000, [ITEMID_ADVANCED_WANTED]: 50 };
+  const game = await play({ level: 60, chapter: 8, items }, Server);
   // A free draw has come due, and the city asks for it.
   game.later(2 * DAY);
   await game.go('MainScene');
@@ -73,12 +78,36 @@ describe.each(Object.entries(offers))('when the answers to a free offer get lost
   });
 });
 
+describe('at somebody else’s server, which does everything as often as it comes', () => {
+  const deeds = {
+    ...Object.fromEntries(Object.entries(offers).map(([name, offer]) => [name, { ...offer, posters: 0 }])),
+    'ten golden posters': { scene: 'WantedScene', button: 'btnAdvanceTear10', posters: 10 },
+  };
+  it.each(Object.entries(deeds))('one tap is paid once, and the next waits until its player knows: %s', async (_, deed) => {
+    const game = await open(deed, PlainServer);
+    const player = playerOf(game);
+    const purse = () => [ITEMID_SHELL_MONEY, ITEMID_ADVANCED_WANTED].map((id) => player.count(id));
+    const [jade, posters] = purse();
+    await lose(game, deed.button);
+    await game.tap(deed.button);
+    await game.run(2);
+    expect([game.toast(), ...purse()]).toEqual([expect.stringContaining('看一眼'), jade, posters - deed.posters]);
+  });
+});
+
 async function enterTower(game: Game, change: (role: TPrisonRoleInfo) => void): Promise<void> {
   await game.go('PrisonScene');
   change(playerOf(game).record(TPrisonRoleInfoSchema));
   await game.go('PrisonEnterScene');
   await game.go('PrisonScene');
   await game.run(1);
+}
+
+/** So many levels there are won, and one try is left that costs nothing. */
+async function enterSecretLand(game: Game, imaxlv: number): Promise<void> {
+  Object.assign(playerOf(game).touch('minstancedb', INSTANCE_LUBAN_A), { imaxlv, ipktimes: 2, istillfreetimes: 1 });
+  await game.go('PveMainScene');
+  await game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
 }
 
 interface Kind {
@@ -147,11 +176,28 @@ const kinds: Record<string, Kind> = {
     next: ['cancelbtn', 'toggleCareer_2', 'resetskillbtn', 'okbtn'],
     seen: ['lblCost', 'X 50'],
   },
+  'secret lands': {
+    open: (game) => enterSecretLand(game, 20),
+    first: ['btnGetAward 0'],
+    next: ['btnGetAward 1'],
+    seen: ['pvechallengemodule', '剩余0'],
+  },
+  'a fight after a sweep': {
+    settings: { vip: 12 },
+    open: (game) => enterSecretLand(game, 3),
+    first: ['btnGetAward 0'],
+    next: ['btnFight 0', 'okbtn'],
+    seen: ['pvechallengemodule', '剩余0'],
+  },
   talents: {
-    open: (game) => game.open('petmainscene/pettalentpanel'),
-    first: ['addbtn 0', 'btnsave'],
-    next: ['addbtn 0', 'btnsave'],
-    seen: ['pettalentpanel', '：1'],
+    async open(game) {
+      await game.open('petmainscene/pettalentpanel');
+      // So many points open the second talent.
+      for (let point = 0; point < 5; point++) await game.tap('addbtn', 0);
+    },
+    first: ['addbtn 0'],
+    next: ['addbtn 1'],
+    seen: ['pettalentpanel', '：6'],
   },
 };
 

@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { configDb } from '../data/config/serverconfig';
 import {
   getLeagueHotData,
   getServerTime,
@@ -42,6 +43,7 @@ import {
   type TClientPack,
   TClientPackSchema,
   TCommAwardSchema,
+  TLeagueDataDbSchema,
   TLeagueSelfDataDbSchema,
   TLoginDataOutSchema,
   type TServerPack,
@@ -50,6 +52,7 @@ import {
 } from '../proto';
 import { viewLineUpTeam } from '../shell/gamerules';
 import { base64encode, REQUESTID } from './envelope';
+import { overtaken } from './overtaken';
 import { gatherHandlers } from './parseprotocol';
 import { openProtocol, protocol } from './protocol';
 import { prototransmanager } from './prototransmanager';
@@ -123,6 +126,14 @@ describe('the way out', () => {
     const pack = arrived();
     expect(pack).toMatchObject({ suid: '7', shcmd: cmd.CMD_USE_ITEM, imsgseq: 1 });
     expect(decodeText(commandInfo(cmd.CMD_USE_ITEM)!.request, pack.scmdparam)).toMatchObject({ suin: '7', iitemid: 5, inums: 1 });
+  });
+
+  it('goes out from a device whose clock is beyond what an envelope can name', () => {
+    onTestFinished(() => setTimeDiff(0));
+    setTimeDiff(2 ** 31);
+    sendmessageEx(cmd.CMD_DO_LOGIN, { suid: 'lamp' });
+    frame();
+    expect(arrived()).toMatchObject({ shcmd: cmd.CMD_DO_LOGIN, itimestamp: 2 ** 31 - 1 });
   });
 
   it('sends one request at a time, in order, and none twice', () => {
@@ -372,10 +383,14 @@ describe('a player whose answers got lost', () => {
     frame();
   };
   beforeEach(() => {
+    configDb.mzonecommcfMap = { repeats_known: '1' };
     mirror.isEnterGame = true;
     setUserDb('loginDataOut', create(TLoginDataOutSchema, { stprofiledb: { snick: 'before' } }));
   });
-  afterEach(() => void (mirror.isEnterGame = false));
+  afterEach(() => {
+    configDb.mzonecommcfMap = undefined;
+    mirror.isEnterGame = false;
+  });
 
   it('repeats his wish in its old envelope, also when the game has asked for something meanwhile', () => {
     spend(5);
@@ -634,6 +649,9 @@ describe('replies in the player’s data', () => {
   });
 
   it('change nothing when refused', () => {
+    setUserDb('leagueDataDB', create(TLeagueDataDbSchema, { vplayers: [{ suin: '7' }] }));
+    reply(cmd.CMD_KICKPLAYER_LEAGUE, {}, { shresultid: overtaken.MEMBER_GONE, scmdparam: '' });
+    expect(getUserDb('leagueDataDB')!.vplayers).toHaveLength(1);
     setUserDb('commawardList', []);
     reply(cmd.CMD_LOTTERY, { vawardlist: [{ iawardid: 9 }] }, { shresultid: RET_INVALIDPARAM });
     expect(getUserDb('commawardList')).toEqual([]);

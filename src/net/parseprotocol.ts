@@ -34,6 +34,9 @@ export function gatherHandlers(files: Readonly<Record<string, HandlerFile>>): Ma
 
 const handlers = gatherHandlers(import.meta.glob<HandlerFile>('../**/*.replies.ts', { eager: true }));
 
+/** Whether a command may change what the player has: then its reply has room to say so. */
+export const mayChangePlayer = (command: number): boolean => 'stdatanotify' in (commandInfo(command)?.reply.field ?? {});
+
 /** Decodes the payload of a reply, compressed or not. */
 function deserializeBinaryInfo<D extends DescMessage>(schema: D, pack: TServerPack): MessageShape<D> {
   const bytes = base64ToBytes(pack.scmdparam);
@@ -49,7 +52,9 @@ export function parseResponse(pack: TServerPack): unknown {
   if (!info) return undefined;
   const handler = handlers.get(pack.shcmd);
   const code = pack.shresultid;
-  if (code !== RET_OK && !handler?.accepted.includes(code) && !isOvertaken(code)) return undefined;
+  // Other servers mean something else by our own numbers, and bring nothing.
+  const tells = isOvertaken(code) && pack.scmdparam !== '';
+  if (code !== RET_OK && !handler?.accepted.includes(code) && !tells) return undefined;
   let reply: MessageShape<DescMessage> | undefined;
   try {
     reply = deserializeBinaryInfo(info.reply, pack);

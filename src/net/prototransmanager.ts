@@ -1,4 +1,5 @@
-import { getAllItems, getLoginDataOut, getServerTime, getUin, mirror } from '../data/datamanager';
+import { getCommConf } from '../data/configdata';
+import { getAllItems, getLoginDataOut, getProfileDb, getServerTime, getUin, mirror } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../data/notification';
 import { screens } from '../data/screens';
@@ -8,9 +9,18 @@ import { ParamWrapper_SORP, RET_OK, type TServerPack } from '../proto';
 import { protocol } from './protocol';
 import { CONNECTION_FAILED, showErrMsg } from './resultcodes';
 
-const { CMD_ENTER_GAME, CMD_LOTTERY, CMD_LUCKY_TURNTABLE, CMD_LUCKY_TURNTABLE_HIGH } = ParamWrapper_SORP;
+const { CMD_ENTER_GAME, CMD_INSTANCE_CHALLENGE, CMD_INSTANCE_SWEEP } = ParamWrapper_SORP;
+const { CMD_LOTTERY, CMD_LUCKY_TURNTABLE, CMD_LUCKY_TURNTABLE_HIGH } = ParamWrapper_SORP;
+/**
+ * A server that says so does a request that comes twice only once, and answers it as before. Any other does it twice, so
+ * nothing is repeated there for somebody who plays.
+ */
+export const knowsRepeats = (): boolean => getCommConf('repeats_known') === '1';
 /** Draws ask by themselves what the last one has brought, before they pay for another. */
 const draws: readonly number[] = [CMD_LOTTERY, CMD_LUCKY_TURNTABLE, CMD_LUCKY_TURNTABLE_HIGH];
+
+/** Trials are fought and swept with the same free tries: what one of the two uses, the other pays. */
+const kindOf = (cmd: number): number => (cmd === CMD_INSTANCE_SWEEP ? CMD_INSTANCE_CHALLENGE : cmd);
 
 /** Gets the envelope, and what was in it unless the server refused. */
 export type ReplyCallback = (pack: TServerPack, reply?: unknown) => void;
@@ -42,6 +52,10 @@ interface Sent {
   readonly isWish: boolean;
   readonly tap?: number;
 }
+/** Screens have shown what came of it when it was `seen`. */
+interface Lost extends Sent {
+  readonly seen: number;
+}
 function wrap(task: RequestTask): Sent {
   const { cmd, paramIn, tap } = task;
   const { genReqString, REQUESTID } = protocol.exchange!;
@@ -68,7 +82,8 @@ const HIDE_WAITING_DELAY = 0.06;
 function purse(): string {
   const items = Object.values(getAllItems() ?? {}).flatMap(({ mitem }) => Object.values(mitem));
   const counts = items.filter(({ iitemcount }) => iitemcount).map(({ iitemid, iitemcount }) => `${iitemid}:${iitemcount}`);
-  return [getLoginDataOut('sttalentdb')?.italentnums, ...counts].join();
+  const tries = Object.values(getProfileDb()?.minstancedb ?? {}).map(({ istillfreetimes }) => istillfreetimes);
+  return [getLoginDataOut('sttalentdb')?.italentnums, ...tries, ...counts].join();
 }
 
 let instance: prototransmanager | null = null;
@@ -88,8 +103,8 @@ export class prototransmanager extends Component {
   /** Who sent the request on its way has gone; what the server did must be known all the same. */
   private isOrphan = false;
   private sent: Sent | null = null;
-  /** The last wish, when its answers got lost: the server may have granted it. Screens have shown what came of it when it was `seen`. */
-  private lost: (Sent & { readonly seen: number }) | null = null;
+  /** The last wish, when its answers got lost: the server may have granted it. */
+  private lost: Lost | null = null;
   /** Since some answer got lost, the player's data may lack what it would have told. */
   private isBehind = false;
 
@@ -139,7 +154,7 @@ export class prototransmanager extends Component {
     const [next] = this.msglist;
     if (this.isBusy || !next) return;
     const { lost } = this;
-    const isFresh = lost !== null && getServerTime() - lost.seen <= SAME_WISH;
+    const isFresh = lost !== null && knowsRepeats() && getServerTime() - lost.seen <= SAME_WISH;
     // The same tap after a lost answer: sent with its old number, so that the server does it only once.
     if (isFresh && lost.cmd === next.cmd && lost.paramIn === next.paramIn)
       return this.send(this.msglist.shift()!, { ...lost, tap: next.tap });
@@ -176,23 +191,30 @@ export class prototransmanager extends Component {
     };
   }
 
-  /** The lost wish was granted, so another tap of its kind may cost more by now than was written there. */
-  private dropOutdated(): void {
-    const { lost } = this;
-    const isOutdated = ({ cmd, paramIn, tap }: RequestTask) =>
-      cmd === lost?.cmd && paramIn !== lost.paramIn && tap !== undefined && tap !== lost.tap;
-    const dropped = this.msglist.filter(isOutdated);
-    if (!dropped.length || draws.includes(dropped[0].cmd)) return;
+  /** Wishes from before their player could see what has become of the lost one. */
+  private outdated(lost: Lost, isGranted: boolean): RequestTask[] {
+    const isLater = ({ tap }: RequestTask) => tap === undefined || tap !== lost.tap;
+    const wishes = this.msglist.filter((task) => kindOf(task.cmd) === kindOf(lost.cmd) && isWish(task) && isLater(task));
+    // Even the same one would be done, and paid, once more.
+    if (!knowsRepeats()) return protocol.exchange!.mayChangePlayer(lost.cmd) ? wishes : [];
+    // Another one may cost more by now than was written there.
+    if (!isGranted || draws.includes(lost.cmd)) return [];
+    return wishes.filter(({ tap, cmd, paramIn }) => cmd !== lost.cmd || (tap !== undefined && paramIn !== lost.paramIn));
+  }
+  /** The player's data tells again how things stand: whoever has tapped before looks first. */
+  private settle(lost: Lost, isGranted: boolean): void {
+    const dropped = this.outdated(lost, isGranted);
+    this.lost = knowsRepeats() && !dropped.length ? { ...lost, seen: getServerTime() } : null;
+    if (!dropped.length) return;
     this.msglist = this.msglist.filter((task) => !dropped.includes(task));
-    this.lost = null;
     for (const { onLost } of dropped.flatMap(everyAsker)) onLost?.();
-    screens.showToast('刚才那一下其实办成了，看一眼再点');
+    screens.showToast(`刚才那一下${isGranted ? '其实' : '也许'}办成了，看一眼再点`);
   }
 
   sendMsg(envelope: string, waiting = false, url = '', again = false): void {
-    // The server may have heard what got lost; it does the same request only once, and answers it as before.
+    // The server may have heard what got lost. Who isn't in the game yet has nothing that could be paid twice.
     const orAgain = (giveUp: () => void) => () => {
-      if (again || url || this.isOrphan) giveUp();
+      if (again || url || this.isOrphan || (mirror.isEnterGame && !knowsRepeats())) giveUp();
       else this.sendMsg(envelope, waiting, url, true);
     };
     this.isOrphan = false;
@@ -293,8 +315,7 @@ export class prototransmanager extends Component {
     this.resetstate();
     const before = hasCaughtUp && purse();
     this.processSuccess(reply, askers);
-    if (hasCaughtUp && this.lost) this.lost = { ...this.lost, seen: getServerTime() };
-    if (hasCaughtUp && purse() !== before) this.dropOutdated();
+    if (hasCaughtUp && this.lost) this.settle(this.lost, purse() !== before);
     if (isLost && !this.msglist.length)
       this.msglist.push({ ...this.look(), isQuiet: true, completeCallback: () => screens.refreshItemLabels() });
     // Screens may show old data, also a scene that has come meanwhile, so they are refreshed as on a new morning.

@@ -16,6 +16,9 @@ import { type AskOptions, ask } from './ask';
 
 type OnOk<C extends Command> = (reply: ReplyOf<C>) => void;
 
+/** Letters or places that are asked for where the server's configuration names no number. */
+const MANY = 50;
+
 // Generals and beauties
 
 export const reqUpgradeBeautyFavorLvl = (
@@ -114,7 +117,7 @@ export const reqGetScoreRank = (
   rankType: number,
   onOk?: OnOk<typeof cmd.CMD_GET_SCORE_RANK>,
   options?: AskOptions,
-): void => ask(cmd.CMD_GET_SCORE_RANK, { iid: rankId, istart: start, istop: stop, itype: rankType }, onOk, options);
+): void => ask(cmd.CMD_GET_SCORE_RANK, { iid: rankId, istart: start, istop: stop || MANY, itype: rankType }, onOk, options);
 
 export const reqGetScoreAward = (score: number, type: number, onOk?: OnOk<typeof cmd.CMD_GET_SCORE_AWARD>): void =>
   ask(cmd.CMD_GET_SCORE_AWARD, { iscore: score, itype: type }, onOk);
@@ -238,7 +241,7 @@ export const reqReadMsg = (
   newOnly: boolean,
   onOk?: OnOk<typeof cmd.CMD_READ_MSG>,
   options?: AskOptions,
-): void => ask(cmd.CMD_READ_MSG, { nmsgtype: messageType, igetnum: count, bnewonly: newOnly }, onOk, options);
+): void => ask(cmd.CMD_READ_MSG, { nmsgtype: messageType, igetnum: count || MANY, bnewonly: newOnly }, onOk, options);
 
 export const reqPrivateChatSend = (
   text: string,

@@ -1,5 +1,5 @@
 import { getCommConfInt, getTips } from '../data/configdata';
-import { getProfileDb, getServerErrorCodeMsg, isInLeague } from '../data/datamanager';
+import { getServerErrorCodeMsg, isInLeague } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { screens } from '../data/screens';
 import { userEvent } from '../data/userevent';
@@ -16,7 +16,7 @@ import {
   RET_USER_NOT_IN_LEAGUE,
 } from '../proto';
 
-const { CMD_CROSS_LADDER_BUY_PK, CMD_CROSS_LADDER_PK, CMD_SET_GUID_ID, CMD_SHARE } = ParamWrapper_SORP;
+const { CMD_CROSS_LADDER_BUY_PK, CMD_CROSS_LADDER_PK, CMD_SHARE } = ParamWrapper_SORP;
 
 /** A request that got no usable answer. */
 export const CONNECTION_FAILED = -1;
@@ -33,11 +33,8 @@ const isLadderRankTooLow = (code: number, cmd?: number) =>
   (code === RET_TEMPLE_CONDITION && cmd === CMD_CROSS_LADDER_PK) ||
   (code === RET_CAV_RANK_IDX && cmd === CMD_CROSS_LADDER_BUY_PK);
 
-/** After the prologue this only notes what the player has heard. No server has to keep it, and he hasn't asked for it. */
-const isNote = (cmd?: number) => cmd === CMD_SET_GUID_ID && (getProfileDb()?.iguideid ?? 0) > 0;
-
 const isSilent = (code: number, cmd?: number) =>
-  isNote(cmd) || (silent.has(code) && !(code === RET_USER_NOT_IN_LEAGUE && cmd === CMD_SHARE && !isInLeague()));
+  silent.has(code) && !(code === RET_USER_NOT_IN_LEAGUE && cmd === CMD_SHARE && !isInLeague());
 
 /** Tells the player, or the scene that can do something about it, why a request was refused or failed. */
 export function showErrMsg(code?: number, cmd?: number): void {

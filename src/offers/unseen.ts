@@ -1,5 +1,6 @@
 import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
 import type { AskOptions } from '../net/ask';
+import { knowsRepeats } from '../net/prototransmanager';
 import type { TCommAward } from '../proto';
 import { showCommAwardPanel } from '../shell/factories';
 import { getCurrentSceneScript } from '../shell/navigation';
@@ -37,7 +38,9 @@ export interface Draw {
 export class Unseen {
   constructor(private readonly draw: Draw) {}
 
+  /** Nothing where a server doesn't tell a draw again. */
   private get asked(): Asked | null {
+    if (!knowsRepeats()) return null;
     return JSON.parse(getLocalUserData(this.draw.name) ?? 'null');
   }
   private remember(asked: Asked | null): void {

@@ -1,5 +1,5 @@
 import { Sprite, Texture } from 'pixi.js';
-import { cssFont } from '../browser/letters';
+import { BASELINE, cssFont } from '../browser/letters';
 import type { Node } from '../engine/node';
 import type { FontSpec } from '../engine/services';
 import { growthOf } from '../engine/text';
@@ -8,9 +8,6 @@ import { display } from './display';
 import { type Region, upload } from './sheets';
 
 type LetterLook = Pick<LabelStyle, 'outline' | 'shadow' | 'underline' | 'gradient'> & { color: string };
-
-/** Height of the baseline above the lower edge of a line whose letters stand in its middle, in parts of the size. */
-const BASELINE = 0.37;
 
 /** Draws one line of letters; `middle` is the height of its middle. */
 export function drawLetters(

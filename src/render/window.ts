@@ -12,8 +12,13 @@ import { pictures } from './pictures';
 import { PixiScreen } from './screen';
 
 const MAX_RATIO = 2;
-/** An upright phone, which the page asks to turn (index.html). Half a tablet or a narrow window can't be turned. */
-const UPRIGHT = window.matchMedia('(orientation: portrait) and (max-device-width: 600px)');
+/** Pixels of the picture for one of the window's. */
+const fineness = (): number => Math.min(MAX_RATIO, window.devicePixelRatio || 1);
+/**
+ * An upright phone, which the page asks to turn (index.html). Half a tablet or a narrow window can't be turned. It is asked
+ * anew each time: Safari renews an old answer only after everybody has heard that the window has changed.
+ */
+const isUpright = (): boolean => window.matchMedia('(orientation: portrait) and (max-device-width: 600px)').matches;
 /** Milliseconds after which a phone's keyboard is gone. */
 const KEYBOARD = 600;
 
@@ -23,7 +28,7 @@ const PATIENCE = 5;
 /** The window's size; an upright phone's is the one that it will have once it is turned. */
 function windowSize(): [number, number] {
   const [width, height] = [Math.max(1, window.innerWidth), Math.max(1, window.innerHeight)];
-  return UPRIGHT.matches ? [height, width] : [width, height];
+  return stage.awaitsTurn ? [height, width] : [width, height];
 }
 
 /** What the page asks of an upright phone is written in the game's letters. */
@@ -66,8 +71,9 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   if (software) renderer.limits.maxBatchableTextures = 4;
   display.renderer = renderer;
   const screen = new PixiScreen();
+  let ratio = 1;
   const fill = () => {
-    const ratio = Math.min(MAX_RATIO, window.devicePixelRatio || 1);
+    ratio = fineness();
     const { height, curtain } = stage.window;
     const width = stage.window.width - curtain * 2;
     renderer.resize(Math.round(width * ratio), Math.round(height * ratio));
@@ -85,13 +91,17 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   const follow = () => {
     // Some browsers take the height of a phone's keyboard off the window.
     if (isTyping() && window.innerWidth === stage.window.width && window.innerHeight < stage.window.height) return;
+    stage.awaitsTurn = isUpright();
     stage.resize(...windowSize());
     fill();
-    if (UPRIGHT.matches) loadRequest();
+    if (stage.awaitsTurn) loadRequest();
   };
   follow();
   stage.resizeListeners.add(fill);
-  window.addEventListener('resize', follow);
+  // A phone may have been turned while another page was open; Safari tells only that the player is back.
+  for (const change of ['resize', 'pageshow']) window.addEventListener(change, follow);
+  // A window that moves to a finer screen may keep its size, and nothing tells.
+  setInterval(() => ratio !== fineness() && fill(), 1000);
   // What was taken for the keyboard may have been the browser's bars.
   window.addEventListener('blur', () => setTimeout(follow, KEYBOARD), true);
   const drawAnew = () => {

@@ -65,7 +65,9 @@ export class blacklayer extends Component {
     const at = node.parent.toNode(middle);
     const unit = node.parent.toNode({ x: middle.x + 1, y: middle.y }).x - at.x;
     node.setPosition(at.x, at.y);
-    for (const each of [node, bg]) each.setSize(stage.size.width * unit, stage.size.height * unit);
+    // A finger on the page's curtains is beside the panel, too.
+    const { width, height } = stage.window;
+    for (const each of [node, bg]) each.setSize((width / stage.pixels) * unit, (height / stage.pixels) * unit);
   }
 
   /** 0 to 255. */

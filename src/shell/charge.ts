@@ -3,6 +3,7 @@ import * as datamanager from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { getLocalUserList, saveLocalUserData } from '../data/localrecords';
 import { postEvent } from '../data/notification';
+import { Reminder } from '../data/reminder';
 import { userEvent } from '../data/userevent';
 import { ask } from '../net/ask';
 import {
@@ -68,6 +69,8 @@ const state = datamanager.sessionState(() => ({
   opened: new Set<string>(),
   /** The purchases that are being announced. */
   bought: [] as readonly Purchase[],
+  /** For a payment that some other reply has brought. */
+  arrival: new Reminder(() => lookForPayment(undefined, undefined, false)),
 }));
 
 /** What will probably have been bought. */
@@ -232,5 +235,6 @@ export function lookForPayment(onDone?: () => void, onNothing?: () => void, wait
  * paid more in all than at the last look.
  */
 export function noticePayment(): void {
-  if (vipMoney() > datamanager.mirror.vipShellMoney) lookForPayment(undefined, undefined, false);
+  const mayLook = vipMoney() > datamanager.mirror.vipShellMoney && !getPersistRootComponent()?.isCovering;
+  state.arrival.look(mayLook ? 0 : null);
 }

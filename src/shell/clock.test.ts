@@ -1,10 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { PlainServer } from '../../gateway/doors/plain';
 import { clockFrom, HOUR } from '../../gateway/store/clock';
 import { play } from '../../tests/game';
 import { getServerTime } from '../data/datamanager';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { services, stage } from '../engine';
+import { decodeText, ParamWrapper_SORP, TClientPackSchema } from '../proto';
 
 test('a device that has slept, or whose clock is put right, shows the server’s time', async () => {
   const game = await play({ level: 20, chapter: 3 });
@@ -31,6 +33,20 @@ test('a device that has slept, or whose clock is put right, shows the server’s
   services.drift = () => -18_000;
   await game.run(3);
   expect(isRight()).toBe(true);
+});
+
+test('where the server doesn’t tell the time, the device’s own clock is believed, and the server left in peace', async () => {
+  const game = await play({ level: 20, chapter: 3 }, PlainServer);
+  await game.go('MainScene');
+  const [before, drift] = [getServerTime(), services.drift()];
+  services.drift = () => drift + 7200;
+  await game.run(10);
+  expect(getServerTime()).toBe(before + 7200);
+  const sent = vi.spyOn(services, 'http');
+  await game.run(30);
+  const { CMD_GET_MODULE_CONF } = ParamWrapper_SORP;
+  const commands = sent.mock.calls.map(([{ body }]) => decodeText(TClientPackSchema, String(body)).shcmd);
+  expect(commands).not.toContain(CMD_GET_MODULE_CONF);
 });
 
 test.each([

@@ -48,7 +48,7 @@ const fromLevel =
   (key: string): Gate =>
   (visit) => {
     const needed = getCommConfInt(key);
-    return !(datamanager.getCurrentLv() < needed) || closed(visit, 'limitlvway', needed);
+    return !(datamanager.getCurrentLv() < needed) || closed(visit, 'limitlvopen', needed);
   };
 
 /** Open once the campaign has passed a chapter and level; `broken` tells of a value that names none. */
@@ -121,7 +121,7 @@ const divination: Gate = (visit) => {
 const fromKnownLevel =
   (key: string): Gate =>
   (visit) =>
-    datamanager.getCurrentLv() >= getCommConfInt(key) || closed(visit, 'limitlvway', getCommConfInt(key) || 0);
+    datamanager.getCurrentLv() >= getCommConfInt(key) || closed(visit, 'limitlvopen', getCommConfInt(key) || 0);
 
 /** The server knows whether the player has a league; its answer opens the scene, or the list of those that he can join. */
 const leagueAsked: Gate = ({ id, tell }) => {

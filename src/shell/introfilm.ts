@@ -63,7 +63,8 @@ export class introfilm extends Component {
   }
 
   override update(dt: number): void {
-    if (!this.playing || !this.film.enabled) return;
+    if (stage.awaitsTurn) this.film.speed = 0;
+    if (!this.playing || !this.film.enabled || stage.awaitsTurn) return;
     // Pictures are asked for by the first frame, so only then it is known whether some are missing.
     const isBeginning = this.currentTime > 0 && this.node.opacity === 0;
     const waits = isBeginning && this.waited < PATIENCE && Boolean(stage.screen?.isPainting);

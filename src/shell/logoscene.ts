@@ -254,7 +254,7 @@ export class logoscene extends scenebase {
       this.progressPercent = Math.min(1, this.progressPercent + GROWTH * dt);
       this.progress.setPercent(this.progressPercent);
       this.progress.setLabString('');
-    } else if (this.loadend) {
+    } else if (this.loadend && !stage.awaitsTurn) {
       this.loadend = false;
       if (services.storage.get(SEEN) !== null) return this.enterGame();
       services.storage.set(SEEN, 'true');

@@ -1,6 +1,6 @@
 import { getConfDb, getTips } from '../data/configdata';
 import { shared } from '../data/constants';
-import { getServerTime, isTimeDoubtful, mirror } from '../data/datamanager';
+import { getServerTime, isTimeDoubtful, mirror, trustDevice } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { Reminder } from '../data/reminder';
 import { serverDayOf } from '../data/times';
@@ -19,8 +19,9 @@ import {
   track,
   delay as wait,
 } from '../engine';
+import { EVERYWHERE } from '../kit/base';
 import { ask } from '../net/ask';
-import { ParamWrapper_SORP } from '../proto';
+import { ParamWrapper_SORP, type TGetVersionByModuleInfoParamOut } from '../proto';
 import { noticePayment } from './charge';
 import { commpanelmanager } from './commpanelmanager';
 import { dots } from './dots';
@@ -50,7 +51,7 @@ export class persistroot extends Component {
   leftcloud!: Node;
   rightcloud!: Node;
   /** Takes every touch while it is active. */
-  private blocknode = new Node('blocknode');
+  private blocknode = new Node('blocknode').setSize(EVERYWHERE.width, EVERYWHERE.height);
   /** The curtain is down, or on its way. */
   private isdark = false;
   /** Somebody has begun to block touches. */
@@ -66,10 +67,14 @@ export class persistroot extends Component {
   private isMorning = false;
   /** Seconds for which the server's time may still change. */
   private unsure = 0;
-  private readonly timeCheck = new Reminder(
-    () => ask(ParamWrapper_SORP.CMD_GET_MODULE_CONF, {}, undefined, { waiting: false }),
-    RETRY,
-  );
+  private readonly timeCheck = new Reminder(() => {
+    const untold = () => {
+      trustDevice();
+      this.unsure = 0;
+    };
+    const heard = ({ iservertime }: TGetVersionByModuleInfoParamOut) => iservertime || untold();
+    ask(ParamWrapper_SORP.CMD_GET_MODULE_CONF, {}, heard, { waiting: false, onFail: untold });
+  }, RETRY);
 
   override onLoad(): void {
     const { blocknode } = this;
@@ -83,7 +88,7 @@ export class persistroot extends Component {
   }
   override onResize(): void {
     const { width, height } = stage.size;
-    for (const node of [this.node, this.blocknode, this.scenebg, this.loading?.node]) node?.setSize(width, height);
+    for (const node of [this.node, this.scenebg, this.loading?.node]) node?.setSize(width, height);
     for (const cloud of [this.leftcloud, this.rightcloud]) cloud.scale = Math.max(1, height / (cloud.height || height));
   }
 

@@ -320,6 +320,10 @@ class ResManager {
   }
 
   getBuffResSize = (): number => battlePrefabs.buff.length;
+  /** The sign of an element; none for a general whom no table knows. */
+  elementPicture(category: number): Picture | null {
+    return category > 0 ? this.picture('smallicon', `attribute${category}`) : null;
+  }
   /** The effect of an attack whose element the other has nothing against. */
   getNatureAniName(category: number): string {
     if (category === ATTR_CATEGORY_WATER) return 'restraint_shui';

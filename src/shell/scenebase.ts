@@ -42,6 +42,7 @@ import {
   stage,
   type TouchEvent,
 } from '../engine';
+import { EVERYWHERE } from '../kit/base';
 import type { TAwardCF, TCommAward } from '../proto';
 import { isAnythingToTouch, isSceneCovered } from './blacklayer';
 import { awaitPayment, isPaymentAwaited, lookForPayment } from './charge';
@@ -367,7 +368,7 @@ export class scenebase extends Component {
   // ---- touches
 
   createBlockNode(): void {
-    const node = new Node('blocknode').setSize(this.node.width, this.node.height);
+    const node = new Node('blocknode').setSize(EVERYWHERE.width, EVERYWHERE.height);
     const swallow = (event: TouchEvent) => event.stopPropagation();
     node.listen('touchend', swallow);
     node.listen('touchmove', swallow);
@@ -377,9 +378,7 @@ export class scenebase extends Component {
   }
   /** Nothing on the scene answers a touch until `endBlock`. */
   beginBlock(): void {
-    if (!this.blocknode) return;
-    this.blocknode.setSize(stage.size.width, stage.size.height);
-    this.blocknode.active = true;
+    if (this.blocknode) this.blocknode.active = true;
   }
   endBlock(): void {
     if (this.blocknode) this.blocknode.active = false;
@@ -389,6 +388,8 @@ export class scenebase extends Component {
   }
 
   addTouchEvent(): void {
+    // Beside what a fight needs of the window thumbs rest, and are heard.
+    if (this.isfightscene) this.node.setSize(EVERYWHERE.width, EVERYWHERE.height);
     this.node.listen('touchend', ({ point }: TouchEvent) => {
       createClickEffect(point.x, point.y);
       if (this.isfightscene) this.node.getChild('skipnode')?.getComponent<fightskipnode>('fightskipnode')?.playMoveAction();

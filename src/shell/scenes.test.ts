@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { getTips, loadAllTables } from '../data/configdata';
 import { mirror } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
@@ -9,6 +9,7 @@ import { type HttpRequest, input, Label, Node, nodeAt, reporter, services, stage
 import { driver } from '../engine/driver';
 import { create, TPKReportSchema } from '../proto';
 import { openResources } from '../resources';
+import { introfilm } from './introfilm';
 import { backScene, showScene } from './navigation';
 import { persistroot } from './persistroot';
 import { resmanager } from './resmanager';
@@ -365,6 +366,21 @@ describe('the start of the game', () => {
     tap(6199);
     await driver.run(1);
     expect(stage.sceneName).toBe('LoginScene');
+  });
+
+  test('whoever still has to turn his phone misses nothing of the film', async () => {
+    onTestFinished(() => void (stage.awaitsTurn = false));
+    stage.awaitsTurn = true;
+    await start([({ onDone }) => onDone(200, addresses)], 6, true);
+    // One who gives up here sees it another time.
+    expect([stage.sceneName, services.storage.get('playedcg')]).toEqual(['LogoScene', null]);
+    const seconds: number[] = [];
+    for (const isUpright of [false, true, false]) {
+      stage.awaitsTurn = isUpright;
+      await driver.run(2);
+      seconds.push(Math.round(stage.scene!.getComponentInChildren(introfilm)!.currentTime));
+    }
+    expect(seconds).toEqual([2, 2, 4]);
   });
 
   test('gets on once the server is well again, whatever it answered before', async () => {

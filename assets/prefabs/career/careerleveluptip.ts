@@ -2,7 +2,7 @@ import { glow } from '../../../src/art/effect/pieces';
 import { shade } from '../../../src/art/kit';
 import { careerleveluptip } from '../../../src/career/careerleveluptip';
 import { getTips } from '../../../src/data/configdata';
-import { group, image, pin, titleSign } from '../../../src/kit';
+import { EVERYWHERE, group, image, pin, titleSign } from '../../../src/kit';
 import { effectPrefab } from '../../../src/shell/effectprefab';
 import { simpleani } from '../../../src/shell/widgets/simpleani';
 import { levelFlag } from './careerlevelflag';
@@ -19,6 +19,6 @@ export default () => {
   fire.node.setPosition(0, 30);
   fire.node.scale = 1.5;
   const words = titleSign(getTips('congratulationspromotion'), { name: 'words', y: -190 });
-  const node = group({ name: 'careerleveluptip', width: 1600, height: 1000 }, veil, light, flag, fire.node, words);
+  const node = group({ name: 'careerleveluptip', ...EVERYWHERE }, veil, light, flag, fire.node, words);
   return node.with(careerleveluptip, { flag, fire, words });
 };

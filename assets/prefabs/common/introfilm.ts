@@ -3,7 +3,7 @@ import { generalFigure } from '../../../src/art/puppet';
 import { loadingScenery, sceneryFor } from '../../../src/art/scenery';
 import { batten, curtain, halo, lamp } from '../../../src/art/shell';
 import { type Clip, ClipPlayer, Figure, type Node } from '../../../src/engine';
-import { group, image, label } from '../../../src/kit';
+import { EVERYWHERE, group, image, label } from '../../../src/kit';
 import { gameTitle } from '../../../src/kit/gametitle';
 import { scenerybehind } from '../../../src/shell/backdrop';
 import { introfilm } from '../../../src/shell/introfilm';
@@ -142,10 +142,10 @@ export default () => {
     size: 15,
     width: 160,
     y: 278,
-    opacity: 170,
+    outline: true,
   });
   const node = group(
-    { name: 'introfilm', width: 2000, height: 1200 },
+    { name: 'introfilm', ...EVERYWHERE },
     image(shade(1), { name: 'dark', width: 2000, height: 1200 }),
     city,
     play,

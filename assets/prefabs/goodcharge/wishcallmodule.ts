@@ -60,7 +60,7 @@ export default () => {
     ] as const
   ).map(([name, kind, text, x]) => drawButton(name, { kind, text, x, y: -156, width: 226, height: 76 }));
   const lblYubeiNum = label({ ...note, name: 'lblYubeiNum', size: 18 });
-  const foot = row({ y: -212, gap: 24 }, lbltips1, lblYubeiNum, lblTips2);
+  const foot = row({ y: -212, gap: 16 }, lbltips1, lblYubeiNum, lblTips2);
   const lblTime = label({ ...note, name: 'lblTime', size: 18, x: 158, y: 194, width: 300, align: 'right' });
   const moneyItem = group({ name: 'moneyItem', x: -258, y: 194 });
 

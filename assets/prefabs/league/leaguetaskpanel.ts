@@ -34,8 +34,6 @@ export default () => {
   );
   const gettaskbtn = button('gettaskbtn', { kind: 'jade', tip: 'gettask', width: 190, height: 54, y: -228 });
   gettaskbtn.zoom = 1.05;
-  const startall = { kind: 'red', text: '全部开始', width: 170, height: 54, x: -200, y: -228, active: false } as const;
-  const startallbtn = button('startallbtn', startall).node;
   const lblRefresh = label({ name: 'lblRefresh', type: 'number', size: 19, width: 200, align: 'left', x: 212, y: -228 });
   return paperPanel(
     'leaguetaskpanel',
@@ -47,7 +45,6 @@ export default () => {
     empty,
     ...arrows,
     gettaskbtn,
-    startallbtn,
     lblRefresh,
     pictureButton('backbtn', closeMedal(), { x: WIDTH / 2 - 8, y: HEIGHT / 2 - 8 }),
   ).with(leaguetaskpanel, {
@@ -59,7 +56,6 @@ export default () => {
     lblCount,
     purse,
     gettaskbtn,
-    startallbtn,
     lblRefresh,
   });
 };

@@ -1,7 +1,7 @@
 import { FONT_BRUSH } from '../../../src/art/brush';
 import { cardPicture } from '../../../src/art/kit';
 import { noticecontentpet } from '../../../src/city/notice/noticecontentpet';
-import { button, group, image, label, paperPanel } from '../../../src/kit';
+import { button, closeLines, group, image, label, paperPanel } from '../../../src/kit';
 import { lampBehind } from '../charge/bundle';
 import { darkHall } from './darkhall';
 
@@ -12,7 +12,8 @@ export default () => {
     label({ name: 'lblHead', x: SHEET.x, y, size, color, width: 330, height: 64, style: { font: FONT_BRUSH, spacing: 4 } });
   const lblHeads = [head(162, 50, '#B8200F'), head(102, 38, '#3E2415')];
   const lblTips = [44, 14, -16].map((y) => label({ name: 'lblTips', x: SHEET.x, y, size: 18, width: 320 }));
-  const lblTime = label({ name: 'lblTime', type: 'note', x: SHEET.x, y: -74, width: 320, lines: 2 });
+  const time = { width: 320, height: 50, lines: 2, style: closeLines(15) };
+  const lblTime = label({ name: 'lblTime', type: 'note', x: SHEET.x, y: -74, ...time });
   const figureNodes = [84, 318].map((x, i) => group({ name: `figure${i}`, x, y: -172, scale: 0.94 }));
   const detail = (name: string, x: number) =>
     button(name, { kind: 'wood', tip: 'detailtip', x, y: -206, width: 120, height: 48, active: false }).node;

@@ -1,7 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
-import { rowPicture } from '../../../src/art/kit';
+import { rowPicture, signMedal } from '../../../src/art/kit';
 import { pettalentitem } from '../../../src/generals/talents/pettalentitem';
-import { group, image, label, left, pictureButton, slider, stepButton, touchable, valueBar } from '../../../src/kit';
+import { group, image, label, left, pictureButton, slider, touchable, valueBar } from '../../../src/kit';
 import { slider as countOf } from '../../../src/shell/widgets/slider';
 
 const [WIDTH, HEIGHT] = [880, 104];
@@ -32,7 +32,7 @@ export default () => {
   const slidernode = group({ name: 'slidernode', x: 70 }, rail, numlab);
   const btntextlab = label({ type: 'body', size: 24, color: '#9A3A14', width: 360 });
   const btntext = pictureButton('btntext', rowPicture(true, 380, 56), { x: 78, width: 380, height: 56 }, btntextlab);
-  const addbtn = stepButton('addbtn', 'plus', 54, { x: 388 });
+  const addbtn = pictureButton('addbtn', signMedal('plus', 54), { x: 388 });
   return group(
     { name: 'pettalentitem', width: WIDTH, height: HEIGHT },
     image(rowPicture(false, WIDTH, HEIGHT - 6), { width: WIDTH, height: HEIGHT - 6 }),

@@ -1,4 +1,5 @@
 import { buttonPicture, nameBoard } from '../../../src/art/kit';
+import { mapwriting } from '../../../src/campaign/map/mapwriting';
 import { pvebuilding } from '../../../src/campaign/map/pvebuilding';
 import { group, image, label } from '../../../src/kit';
 
@@ -13,10 +14,6 @@ export default () => {
     image(buttonPicture('wood', 'normal', SIZE.width, SIZE.height), SIZE),
     namelab2,
   );
-  return group({ name: 'pvebuilding', ...SIZE }, buildtype1, buildtype2).with(pvebuilding, {
-    namelab1,
-    namelab2,
-    buildtype1,
-    buildtype2,
-  });
+  const node = group({ name: 'pvebuilding', ...SIZE }, buildtype1, buildtype2).with(mapwriting);
+  return node.with(pvebuilding, { namelab1, namelab2, buildtype1, buildtype2 });
 };

@@ -5,7 +5,19 @@ import { dividerPicture, type MedalRing, medalPicture } from '../../../src/art/k
 import { pveresult } from '../../../src/battle/result/pveresult';
 import { resultduel } from '../../../src/battle/result/resultduel';
 import { DESIGN, type Label, RichText } from '../../../src/engine';
-import { add, button, group, image, label, listView, pictureButton, row, touchable, valueBar } from '../../../src/kit';
+import {
+  add,
+  button,
+  EVERYWHERE,
+  group,
+  image,
+  label,
+  listView,
+  pictureButton,
+  row,
+  touchable,
+  valueBar,
+} from '../../../src/kit';
 import buildItem from '../item/item_new';
 
 /** Light text on the dark band. */
@@ -94,7 +106,7 @@ export default () => {
     image(cornerFlag(86, 32), { x: -330, y: -130, active: false }),
     label({ type: 'button', size: 18, text: '×2', x: -4 }),
   ).node;
-  const clickarea = group({ name: 'clickarea', width: 2 * DESIGN.width, height: 2 * DESIGN.height });
+  const clickarea = group({ name: 'clickarea', ...EVERYWHERE });
   touchable(clickarea);
   const aniNode = group({ name: 'aniNode' });
   const band = image(awardBand(BAND.width, BAND.height), { ...BAND, name: 'band', y: -130 });

@@ -109,7 +109,7 @@ export default () => {
     medal('btnRecord', { pictures: [emblem('record')], tip: 'record', side: 54, size: 19, x: RIGHT - 12, y: -192 }),
     btnChallenge,
   ).with(templechallenge, {
-    ...{ tipslbl, petNode, lblevolutionnum, skills, lblname, btnChallenge, petname, head },
+    ...{ tipslbl, petNode, lblevolutionnum, skills, lblname, petname, head },
     ...{ options, lblevolution, attributenode, attributes },
   });
 };

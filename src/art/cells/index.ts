@@ -12,6 +12,6 @@ export function cellPicture(name: string, emblem: (name: string) => Picture): Pi
   if (name === 'role_head_1000') return unknownHead();
   const flower = /^flower_([gr])_\d$/.exec(name);
   if (flower) return emblem(flower[1] === 'g' ? 'flower_4' : 'flower_0');
-  const border = /^item_(700\d\d)$/.exec(name);
+  const border = /^item_(7\d{4})$/.exec(name);
   return border ? headBorder(Number(border[1]), emblem) : rolePicture(name);
 }

@@ -1,3 +1,4 @@
+import { getSkillName } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
 import { type Action, call, on, sequence } from '../../engine';
 import type { skillnamectrl } from '../widgets/skillnamectrl';
@@ -51,7 +52,7 @@ export const createReBoundAni = (factory: actionfactory, isLeft: Side): Action =
 
 /** The skill's name slides in: large beside the fighter, or small beside his beauty. */
 export function createSkillNameAction(factory: actionfactory, skill: number, level: number, isLeft: Side, big: boolean): Action {
-  if (!skill) return pause();
+  if (!getSkillName(skill)) return pause();
   const place = big ? factory.getPos(isLeft) : factory.getBeautyPos(isLeft);
   return later(() => {
     const banner = factory.banner('skillname', isLeft ? 'leftskillname' : 'rightskillname', 1000);

@@ -10,7 +10,6 @@ import {
 import { userEvent } from '../../data/userevent';
 import type { Label, Node, Sprite } from '../../engine';
 import { reqLineUpGeneralTeam, reqUseItem } from '../../net/requestprotocol';
-import { commpanelmanager } from '../../shell/commpanelmanager';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
@@ -132,7 +131,7 @@ export class embattlepanel extends panelbase {
     this.setCounterRate(row);
     // Row 0 is no formation at all, and has no levels.
     this.btnPromote.active = this.levels.active = id !== 0;
-    this.promotelab.text = getTips(auraDB ? 'promote_' : row.itemAmount ? 'learn_' : 'acquireway');
+    this.promotelab.text = getTips(auraDB ? 'promote_' : 'learn_');
     this.learnRedPoint.active = (row.itemAmount ?? 0) > 0;
     this.btnSaveEmbattle.active = this.mayUse;
   }
@@ -241,9 +240,6 @@ export class embattlepanel extends panelbase {
     if (!row) return;
     if (row.auraDB) void openPanel<embattleselectbookpanel>(this, 'common/embattleselectbookpanel', row, this);
     else if (row.itemAmount) this.onConfireLearn();
-    else {
-      showToast(getTips('noembattlebookcannotlearn'));
-      if (row.itemCF) void commpanelmanager.showAcquireWayPanel(this.father, row.itemCF.iitemid);
-    }
+    else showToast(getTips('noembattlebookcannotlearn'));
   }
 }

@@ -188,11 +188,9 @@ test('a formation is learned from its book, used, and raised with more of them',
   const formation = Number(choice.aura_id);
   const hasNews = dots['pvelinepanel/linebtn'];
   expect(hasNews()).toBe(true);
-  // Without its book, a formation tells where there are some.
   panel.selectEmbattlePanelItem(getAllEmbattleData(TYPE)!.find(({ itemCF, itemAmount }) => itemCF && !itemAmount)!);
   await game.tap('btnPromote');
-  expect(game.node('acquirewaypanel')!.text).toContain('商城');
-  await game.tap('acquirewaypanel/btnclose');
+  expect(game.toast()).toContain('还没有这张阵图');
   panel.selectEmbattlePanelItem(choice);
   await game.tap('btnPromote');
   await game.run(1);

@@ -62,8 +62,7 @@ export class pvelinehead extends Component {
   /** Monsters may have another element than the general whose face they wear. */
   setCategory(element: number): void {
     if (!element) return;
-    const icon = resmanager.picture('smallicon', `attribute${element}`);
-    this.cell.attributebg.picture = icon ?? null;
+    this.cell.attributebg.picture = resmanager.elementPicture(element);
   }
   /** Neither element nor level. */
   setOnlyHead(): void {

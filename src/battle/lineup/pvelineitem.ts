@@ -112,7 +112,7 @@ export class pvelineitem extends Component {
     this.fearsnode.active = beats(foe, own);
     this.foeicon.node.active = this.beatsnode.active || this.fearsnode.active;
     if (!this.foeicon.node.active) return;
-    this.foeicon.picture = resmanager.picture('smallicon', `attribute${foe}`);
+    this.foeicon.picture = resmanager.elementPicture(foe);
     this.foeturn.text = String(turn);
   }
 

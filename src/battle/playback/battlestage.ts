@@ -22,7 +22,7 @@ import { COMMCONF_PK_TWO_RATE_OPEN_LVL, PK_RET_WIN, type TPKReport } from '../..
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { audiomanager } from '../../shell/music';
 import { backScene, showScene } from '../../shell/navigation';
-import { openPanel } from '../../shell/openpanel';
+import { openPanel, releasePanels } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
 import { fights, sceneData, shell } from '../../shell/shell';
@@ -62,6 +62,8 @@ export interface FightRecord {
 }
 
 const { Pve, PveYL, PvpMarray } = FightType;
+/** Of a report with duels that can't be shown, or without any. */
+const INCOMPLETE = '这场戏没能演全，胜负照算';
 /** Seconds for a message, before the player leaves. */
 const READING = 1.5;
 /** Seconds between two looks whether the curtain has risen. */
@@ -207,7 +209,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     const playable = hasFighters(report) && shown > 0;
     // Some levels are a story without a fight.
     const isTale = Boolean(this.story.plotid || this.story.plotinfo.plottype) && !this.hasRounds;
-    if (playable ? shown < report.vonerounddata.length : !isTale) showToast(getTips('networkerror'));
+    if (playable ? shown < report.vonerounddata.length : !isTale) showToast(report ? INCOMPLETE : getTips('networkerror'));
     if (!playable) return this.endUnplayed();
     this.showInterface(true);
     this.setPlaySpeed(this.getSpeedByStauts());
@@ -268,6 +270,8 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
   }
   showFightResult(): void {
     this.manager.fightStop();
+    // What somebody was reading beside the fight would stay behind its result.
+    releasePanels(this.node);
     // After a skip, actions that still run could begin the fight once more.
     this.node.stopAllActions();
     const { story } = this;

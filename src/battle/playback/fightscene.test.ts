@@ -1,15 +1,14 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, onTestFinished, test } from 'vitest';
 import { battle } from '../../../gateway/battle/battle';
 import { teamOfNeighbour } from '../../../gateway/battle/fighter';
 import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
-import { getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import { getFightSpeed, setFightSpeed, setGuideValue } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { saveLocalUserData } from '../../data/localrecords';
 import { setUserDb } from '../../data/userdata';
-import { services, stage } from '../../engine';
+import { DESIGN, input, services, stage } from '../../engine';
 import { AO_GENERAL, clone, create, PK_RET_FAIL, PK_RET_WIN, type TPKReport, TPKReportSchema } from '../../proto';
 import { makeCommAward } from '../../shell/factories';
 import { showScene } from '../../shell/navigation';
@@ -41,7 +40,9 @@ afterEach(() => services.storage.remove('mutifight'));
 
 test.each([false, true])('a battle is watched to its end, and every life adds up (all at once: %s)', async (lanes) => {
   services.storage.set('mutifight', String(lanes));
-  const report = battle(ours, theirs, 5);
+  const report = clone(TPKReportSchema, battle(ours, theirs, 5));
+  // Who is newer than the tables fights like everybody else.
+  for (const [stranger] of [report.vinigenerals, report.vpasgenerals]) stranger.igeneralid = 29_999;
   const left = report.vonerounddata.flatMap(({ vpksingle }) => vpksingle.flatMap(({ vattack }) => vattack));
   const game = await fight(report);
   expect([stage.sceneName, scene()!.getRound() > 0]).toEqual([lanes ? 'MutiFightScene' : 'FightScene', true]);
@@ -121,6 +122,27 @@ test('the speed that a player chooses stands on its button, also while the highe
   expect([getFightSpeed(), game.node('speedbtn')?.text]).toEqual([1, '1']);
 });
 
+test.each([false, true])('a tap raises or lowers the speeds wherever thumbs rest (all at once: %s)', async (lanes) => {
+  services.storage.set('mutifight', String(lanes));
+  onTestFinished(() => stage.resize(DESIGN.width, DESIGN.height));
+  const moved: boolean[] = [];
+  for (const [width, height, ...at] of [
+    [844, 390, 1, 0],
+    [820, 1180, 0, 1],
+    // On the page's curtains.
+    [800, 280, -1, 0],
+  ]) {
+    stage.resize(width, height);
+    await fight(battle(ours, theirs, 5));
+    const speeds = stage.scene!.getComponentInChildren(fightskipnode)!;
+    const { popcount } = speeds;
+    const [x, y] = at.map((side, i) => side * ([width, height][i] / stage.pixels / 2 - 1));
+    for (const kind of ['touchstart', 'touchend'] as const) input.touch(kind, 1, x, y);
+    moved.push(speeds.popcount !== popcount);
+  }
+  expect(moved).toEqual([true, true, true]);
+});
+
 test('only who holds an official rank has its flag shown', async () => {
   await fight(battle({ ...ours, career: 5 }, { ...theirs, career: 0 }, 5));
   const { left, right } = scene() as fightscene;
@@ -128,6 +150,15 @@ test('only who holds an official rank has its flag shown', async () => {
     true,
     false,
   ]);
+});
+
+test('a sheet that explains the fight closes with it', async () => {
+  const game = await fight(battle(ours, theirs, 5));
+  await game.tap('help');
+  expect(game.node('fightattrinfopanel')).not.toBeNull();
+  scene()!.showFightResult();
+  await game.run(2);
+  expect([game.node('pveresult') !== null, game.node('fightattrinfopanel')]).toEqual([true, null]);
 });
 
 test('a battle can be skipped, and watched again; what it has brought is shown once', async () => {
@@ -149,13 +180,13 @@ test('a battle can be skipped, and watched again; what it has brought is shown o
   expect(stage.sceneName).toBe('MainScene');
 });
 
-test('an early level is watched once; whoever has lost there may skip it', async () => {
+test('an early level is watched until it has been won', async () => {
   const game = await play({ level: 8, chapter: 2, stage: 2 });
   const [tries, signs]: [boolean[], boolean[]] = [[], []];
-  for (let i = 0; i < 2; i++) {
+  for (const [i, pass] of [false, false, true].entries()) {
     await game.go('PveMainScene');
     setUserDb('pkReport', Object.assign(battle(ours, theirs, 6), { shpkret: PK_RET_FAIL }));
-    showScene('FightScene', { fromscene: 'PveMainScene', data: { fighttype: FightType.Pve, mapid: 2, levelid: 2 } });
+    showScene('FightScene', { fromscene: 'PveMainScene', data: { fighttype: FightType.Pve, mapid: 2, levelid: 2, pass } });
     await game.run(4);
     signs.push(stage.scene!.getComponentInChildren(fightskipnode)!.skipbtn.inviting);
     game.tap('skipnode/skipbtn');
@@ -164,8 +195,8 @@ test('an early level is watched once; whoever has lost there may skip it', async
     if (!tries[i]) scene()!.skipFight();
     await game.run(2);
   }
-  expect(tries).toEqual([false, true]);
-  expect(signs).toEqual([false, true]);
+  expect(tries).toEqual([false, false, true]);
+  expect(signs).toEqual(tries);
 });
 
 test('after the curtain call is skipped, no fight begins beneath the verdict', async () => {
@@ -196,28 +227,20 @@ test.each([true, false])('a lesson may follow a victory; who has lost hears what
 });
 
 type Damage = (report: TPKReport) => TPKReport | undefined;
-/** What is wrong, whether the player hears of it, and whether there is a result to show. */
-const damages: [title: string, damage: Damage, told: boolean, result: boolean][] = [
-  ['that never came', () => undefined, true, false],
-  ['of nothing', () => create(TPKReportSchema), true, true],
-  ['without one side', (report) => Object.assign(report, { vpasgenerals: [] }), true, true],
-  ['without rounds', (report) => Object.assign(report, { vonerounddata: [] }), true, true],
-  [
-    'with a stranger in it',
-    (report) => {
-      report.vpasgenerals[2].igeneralid = 1;
-      return report;
-    },
-    true,
-    true,
-  ],
+const [LOST, INCOMPLETE] = [/^网络走神了/, /^这场戏没能演全/];
+/** What is wrong, what the player hears of it, and whether there is a result to show. */
+const damages: [title: string, damage: Damage, told: RegExp, result: boolean][] = [
+  ['that never came', () => undefined, LOST, false],
+  ['of nothing', () => create(TPKReportSchema), INCOMPLETE, true],
+  ['without one side', (report) => Object.assign(report, { vpasgenerals: [] }), INCOMPLETE, true],
+  ['without rounds', (report) => Object.assign(report, { vonerounddata: [] }), INCOMPLETE, true],
   [
     'with places that nobody has',
     (report) => {
       for (const round of report.vonerounddata) round.shpaspos = 9;
       return report;
     },
-    true,
+    INCOMPLETE,
     true,
   ],
   [
@@ -227,7 +250,7 @@ const damages: [title: string, damage: Damage, told: boolean, result: boolean][]
       for (const record of turn.vattack) record.vpasobj = [];
       return { ...report, vonerounddata: [{ ...round, vpksingle: [turn] }] };
     },
-    false,
+    /^$/,
     true,
   ],
 ];
@@ -243,7 +266,8 @@ test.each(stages.flatMap((lanes) => damages.map((damage) => [...damage, lanes] a
       await game.run(0.5);
       heard += game.toast();
     }
-    expect([heard.includes(getTips('networkerror')), Boolean(game.node('pveresult'))]).toEqual([told, result]);
+    expect(heard).toMatch(told);
+    expect(Boolean(game.node('pveresult'))).toBe(result);
     await game.run(4);
     if (result) game.tap('clickarea');
     await game.run(2);

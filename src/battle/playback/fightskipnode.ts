@@ -33,7 +33,6 @@ import { sceneData } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { FightRecord } from './battlestage';
-import type { fightstory } from './fightstory';
 
 /** Height of the raised buttons, and how far the lowered ones are below the screen's edge. */
 const [RAISED, HIDDEN] = [-315, 45];
@@ -46,7 +45,6 @@ interface FightHost extends Component {
   setPlaySpeed(speed: number): void;
   isFightAgain(): boolean;
   skipFight(): void;
-  readonly story: Pick<fightstory, 'isRead'>;
 }
 
 /** Two buttons under every battle: faster, and straight to the end. A tap on the stage raises or lowers them. */
@@ -187,8 +185,7 @@ export class fightskipnode extends Component {
   private isOpen(tell = false): boolean {
     const { scene } = this;
     const data = sceneData<FightRecord>();
-    // Whoever has lost here before has seen these foes.
-    const isNew = !data?.pass && !scene?.isFightAgain() && !scene?.story.isRead();
+    const isNew = !data?.pass && !scene?.isFightAgain();
     if (data?.fighttype === FightType.Pve && isNew && this.viplvopen <= 0 && !this.checkCanSkip(tell)) return false;
     if (!this.skipBtnIsDisable) return true;
     const tower = data?.fighttype === FightType.PvpAttGV;

@@ -1,12 +1,9 @@
-import { getRowObject } from '../../data/configdata';
 import type { TPKReport } from '../../proto';
 import { copy } from '../../proto/fields';
 
-/** Both sides have somebody, and all of them are known here. */
+/** Both sides have somebody. */
 export const hasFighters = (report: TPKReport | null): report is TPKReport =>
-  [report?.vinigenerals, report?.vpasgenerals].every(
-    (side) => side?.length && side.every(({ igeneralid }) => getRowObject('petbase', igeneralid)),
-  );
+  Boolean(report?.vinigenerals.length && report.vpasgenerals.length);
 
 /** The report with the duels that can be shown: between two who stand in the line-ups. */
 export function showable(report: TPKReport): TPKReport {

@@ -196,7 +196,6 @@ test('it leads to the talents, where a point can be spent at once', async () => 
   await game.tap('advice0');
   await game.run(2);
   await game.tap('addbtn', 0);
-  await game.tap('btnsave');
   expect(game.node('pettalentpanel')?.text).toContain('1/10');
 });
 

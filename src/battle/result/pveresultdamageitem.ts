@@ -31,7 +31,7 @@ export class pveresultdamageitem extends Component {
     const { igeneralid: iid, imonsterid, shqualitylvl, shlvl } = fighter;
     head.createItem(0, create(TGeneralDbSchema, { iid, shqualitylvl, shlvl }));
     // Monsters may have another element than the general whose face they wear.
-    head.attributebg.picture = resmanager.picture('smallicon', `attribute${elementOf(iid, !isRight, imonsterid)}`);
+    head.attributebg.picture = resmanager.elementPicture(elementOf(iid, !isRight, imonsterid));
     this.bar.node.x = isRight ? -ASIDE : ASIDE;
     this.bar.setPercent(max ? value / max : 0);
     this.bar.setLabString(String(value));

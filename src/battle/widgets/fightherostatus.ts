@@ -47,7 +47,7 @@ export class fightherostatus extends angerkeeper {
     this.hpbar.setPercent(hp / this.maxhp);
     this.buffnode.destroyAllChildren();
     const element = elementOf(generalId, isLeft, monsterId);
-    this.attribute.picture = resmanager.picture('smallicon', `attribute${element}`);
+    this.attribute.picture = resmanager.elementPicture(element);
     for (const bar of this.shieldBar) bar.node.active = false;
   }
 

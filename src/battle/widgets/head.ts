@@ -34,7 +34,7 @@ export class head extends Component {
     this.head.picture = this.getPetSpriteFrame(generalId, qualityLvl);
     this.wearColours(isLeft);
     const element = elementOf(generalId, isLeft, monsterId);
-    this.attributebg.picture = resmanager.picture('smallicon', `attribute${element}`);
+    this.attributebg.picture = resmanager.elementPicture(element);
     this.attributebg.node.active = true;
     this.showGray(false);
     this.setProgress(progress);

@@ -27,8 +27,6 @@ import {
   stage,
 } from '../../engine';
 import type { TSaleItemCF } from '../../proto';
-import { commpanelmanager } from '../../shell/commpanelmanager';
-import { getCanvas } from '../../shell/navigation';
 import { makeStringVertical } from '../../shell/nodes';
 import { resmanager } from '../../shell/resmanager';
 import { showToast } from '../../shell/toasts';
@@ -156,10 +154,7 @@ export class beautyskinshow extends Component {
     const price = this.prices.findIndex(({ button }) => button.node === event.target);
     if (price < 0 || !this.sale) return;
     const [currency, count] = this.costs[price];
-    if (getItemCount(currency) < count) {
-      showToast(getTips('noenoughitem'));
-      return void commpanelmanager.showAcquireWayPanel(getCanvas(), currency);
-    }
+    if (getItemCount(currency) < count) return showToast(getTips('noenoughitem'));
     this.buy?.(this.sale, price as 0 | 1);
     this.doHide();
   }

@@ -35,7 +35,7 @@ const away = () => ownGenerals().filter(({ brewardsystem }) => brewardsystem).le
 const left = ({ board }: { board: pverewardsyspanel }) => board.itemlist.length;
 
 async function send(game: Game): Promise<void> {
-  for (const button of ['pickupbtn', 'dispatchbtn']) await game.tap(button);
+  for (const button of ['pickupbtn', 'onkeybtn', 'dispatchbtn']) await game.tap(button);
 }
 
 test('generals leave for points, and are paid for when they are back', async () => {

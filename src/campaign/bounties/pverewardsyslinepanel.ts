@@ -66,8 +66,7 @@ export class pverewardsyslinepanel extends panelbase {
     this.clickItem = null;
     this.clear();
     this.generals.show(false, undefined, false, true);
-    // Suitable generals are proposed at once; the player may choose others.
-    if (!this.propose()) this.showTeam();
+    this.showTeam();
     this.setTopData();
   }
   override hide(): void {
@@ -80,7 +79,7 @@ export class pverewardsyslinepanel extends panelbase {
   get taskId(): number {
     return this.bounty.iTaskid;
   }
-  get team(): number[] {
+  private get team(): number[] {
     return Object.values(this.onlineList).filter(Boolean);
   }
 

@@ -215,9 +215,6 @@ export class pverewardsyspanel extends panelbase {
   clickItemByIndex(index: number): void {
     (this.list.getListItem(index) as pverewardsysitem | null)?.pickUp();
   }
-  get hasTeam(): boolean {
-    return Boolean(this.lineUp?.team.length);
-  }
   autoSetPet(): void {
     this.lineUp?.autoSet();
   }

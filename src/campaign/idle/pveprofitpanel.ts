@@ -19,6 +19,11 @@ export class pveprofitpanel extends panelbase {
   rows!: readonly ProfitRow[];
   aninode!: simpleani;
 
+  override onLoad(): void {
+    super.onLoad();
+    // What says that a tap beside the sheet closes it stands in the light around it, which belongs to the panel.
+    this.node.listen('touchend', () => this.onClickPanelOut());
+  }
   override show(father: PanelOwner | null, chapter: number): void {
     super.show(father);
     postEffect('systemunlock');

@@ -1,11 +1,11 @@
 import { getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
-import { getFBInfo, getVip, mergeAward } from '../../data/datamanager';
+import { getFBInfo, getVip } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { ask, otherwise, type Won } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, copy, type TCommAward } from '../../proto';
+import { ask, type Won } from '../../net/ask';
+import { ParamWrapper_SORP as cmd } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
 import { showFight } from '../../shell/fights';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -47,23 +47,14 @@ export function challenge(type: number, level: number, skip: boolean, { owner, a
   ask(cmd.CMD_INSTANCE_CHALLENGE, { itype: type, ilvl: level }, fought, lookAgain);
 }
 
-/** Takes what a level gives that has been won before, so many times, and shows it together. */
-export function sweep(type: number, level: number, times = 1): void {
+/** Takes what a level gives that has been won before. */
+export function sweep(type: number, level: number): void {
   if (isRefused(type)) return;
-  const won: TCommAward[] = [];
-  const show = () => {
-    if (won.length) showCommAwardPanel(mergeAward(won.map((award) => copy(award))));
+  const swept = ({ vawardlist }: Won) => {
+    showCommAwardPanel(vawardlist);
     postEvent(userEvent.refreshactivitycontent);
   };
-  const next = (left: number): void => {
-    const swept = ({ vawardlist }: Won) => {
-      won.push(...vawardlist);
-      if (left > 1) next(left - 1);
-      else show();
-    };
-    ask(cmd.CMD_INSTANCE_SWEEP, { itype: type, ilvl: level }, swept, otherwise(show));
-  };
-  next(times);
+  ask(cmd.CMD_INSTANCE_SWEEP, { itype: type, ilvl: level }, swept, lookAgain);
 }
 
 /** Fights on from a level: after each victory the next one, and when none is left for today, `from` is swept. */

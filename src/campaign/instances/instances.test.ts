@@ -77,19 +77,6 @@ test('a level is fought through the line-up, then the next ones, and what is won
   expect([game.item(ITEMID_SHELL_MONEY), record().ipktimes]).toEqual([jade, 1]);
 });
 
-test('who can climb no higher sweeps with one tap what is free today, and sees it together', async () => {
-  const game = await play({ ...SETTINGS, level: 15 });
-  Object.assign(game.gateway.everyone(1)[0].touch('minstancedb', INSTANCE_LUBAN_A), { imaxlv: 1 });
-  ask(cmd.CMD_HEARTBEAT, {});
-  await game.run(0.5);
-  await game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
-  expect(game.node('pvechallengemodule')?.text).toContain('扫荡3次');
-  await tapLevel(game, 1);
-  await game.run(1);
-  expect([game.item(ITEMID_MONEY), record().ipktimes]).toEqual([60_000, 3]);
-  expect(game.node('dialawardpanel')?.text).toContain('60000');
-});
-
 test('each trial has its own rules', async () => {
   const game = await play(SETTINGS);
   await game.open('pvefb/pvechallengepanel');

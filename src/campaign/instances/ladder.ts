@@ -73,12 +73,6 @@ export function hasNext(type: number, level: number): boolean {
   return next !== undefined && isReady(next);
 }
 
-/** How often one tap sweeps: all that is free today, unless a next level may want some of it. */
-export function sweepsAtOnce(type: number): number {
-  const free = freeLeft(type);
-  return free && !hasNext(type, getFBInfo(type)?.imaxlv ?? 0) ? free : 1;
-}
-
 /** Whether a try of some of these trials is free, at a level that the player has reached. */
 export const hasFreeTry = (types: readonly number[] = TRIALS): boolean =>
   types.some((type) => {

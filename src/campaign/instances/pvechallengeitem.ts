@@ -10,7 +10,7 @@ import { getCurrentSceneScript } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
 import { showToast } from '../../shell/toasts';
 import { climb, isRefused, sweep } from './challenge';
-import { freeLeft, isReady, type Rung, sweepsAtOnce } from './ladder';
+import { freeLeft, isReady, type Rung } from './ladder';
 
 /** How clearly one sees the way into levels whose turn will come. */
 const LATER = 130;
@@ -76,21 +76,24 @@ export class pvechallengeitem extends Component {
     button.node.opacity = isPassed || data.isNext || !open ? 255 : LATER;
     const closed = data.openLv > getCurrentLv() ? getTips('limitlvopen', data.openLv) : getTips('noopen');
     const name = `${isPassed ? 'mopup' : 'challenge'}${free ? '_' : ''}`;
-    const times = isPassed ? sweepsAtOnce(data.challengeType) : 1;
-    const deed = times > 1 ? getTips('mopupall', times) : getTips(name);
-    setButtonString(button, open ? deed : closed);
+    setButtonString(button, open ? getTips(name) : closed);
   }
 
   onBtnClick({ target }: ClickEvent): void {
     if (target === this.btnFight.node || target === this.btnFight_pay.node) void this.chooseTeam();
-    else sweep(this.data.challengeType, this.level, sweepsAtOnce(this.data.challengeType));
+    else sweep(this.data.challengeType, this.level);
   }
   /** Whoever has confirmed the line-up fights with it. */
   private async chooseTeam(): Promise<void> {
     const { level, data } = this;
     if (!data.isNext) return showToast(getTips('needtopassprelevel'));
     if (isRefused(data.challengeType)) return;
-    const fight = (skip: boolean) => climb(data.challengeType, level, skip);
+    const isFree = freeLeft(data.challengeType) > 0;
+    const fight = (skip: boolean) => {
+      // Saving the line-up may have brought news: nobody pays for what was free when he chose it.
+      if (isFree && !freeLeft(data.challengeType)) return showToast(getTips('lefttimetip', 0));
+      climb(data.challengeType, level, skip);
+    };
     const panel = await commpanelmanager.showPveLinePanel(getCurrentSceneScript(), LINEUP_GENERAL_TEAM_PVE, fight);
     panel?.showFoe(monsterFoes(data.monsters));
     panel?.showSkipFightStatus(true);

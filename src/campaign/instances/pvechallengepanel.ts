@@ -1,5 +1,5 @@
 import { getTips } from '../../data/configdata';
-import { getDoubleActivityIsInTime, getFBInfo } from '../../data/datamanager';
+import { getDoubleActivityIsInTime } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { Node } from '../../engine';
@@ -41,8 +41,6 @@ export class pvechallengepanel extends panelbase {
   private tabs: TrialTab[] = [];
   private readonly pages = new Map<number, pvechallengemodule>();
   private chosen = 0;
-  /** When the day's tries were given out. */
-  private morning: number | undefined;
 
   /** With `isShowDouble` the tabs say when there is twice as much to win; `type` names the trial to begin with. */
   override show(father: PanelOwner | null, isShowDouble = false, type: number = INSTANCE_MECHANIC_CITY): void {
@@ -60,20 +58,14 @@ export class pvechallengepanel extends panelbase {
     super.hide();
     this.listen(false);
   }
-  /** Fights, purchases and new days change what can be done here. */
+  /** Fights and purchases change what can be done here. */
   private listen(on: boolean): void {
-    for (const [event, heard] of [
-      [userEvent.refreshactivitycontent, this.updateContent],
-      [userEvent.chargenotify, this.updateContent],
-      [userEvent.pulse, this.lookForMorning],
-    ] as const) {
-      removeNotificationCenterEvent(event, heard, this);
-      if (on) registeNotificationCenter(event, heard, this);
+    for (const event of [userEvent.refreshactivitycontent, userEvent.chargenotify]) {
+      removeNotificationCenterEvent(event, this.updateContent, this);
+      if (on) registeNotificationCenter(event, this.updateContent, this);
     }
   }
-  private lookForMorning(): void {
-    if (this.morning !== getFBInfo(INSTANCE_MECHANIC_CITY)?.ilastrefreshtime) this.updateContent();
-  }
+  protected override readonly eachMorning = (): void => this.updateContent();
 
   private buildTabs(isShowDouble: boolean, first: number): void {
     const callback = (index: number) => this.onTypeClick(index);
@@ -92,7 +84,6 @@ export class pvechallengepanel extends panelbase {
     this.updateContent();
   }
   private updateContent(): void {
-    this.morning = getFBInfo(INSTANCE_MECHANIC_CITY)?.ilastrefreshtime;
     this.lblTips.active = getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_INSTANCE_ACTIVE_TIME);
     const { params } = this.tabs[this.chosen];
     for (const [type, page] of this.pages) page.node.active = type === params.challengeType;

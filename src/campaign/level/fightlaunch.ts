@@ -28,12 +28,10 @@ import {
   RET_INVALIDPARAM,
   type TPKReport,
 } from '../../proto';
-import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { showFight } from '../../shell/fights';
 import { showScene } from '../../shell/navigation';
 import { checkRandom } from '../../shell/numbers';
 import { showToast } from '../../shell/toasts';
-import { freeRuns } from '../idle/outputs';
 import { setOut, settle } from '../tidings';
 
 /** Who launches fights: the campaign's map, on which a fight that nobody needs to watch ends at once, or a lost battle. */
@@ -94,15 +92,6 @@ function skips(report: TPKReport, key: number): boolean {
   return rate >= CERTAIN || (checkRandom(rate) && isPKRoundsSeckill(report));
 }
 
-/** The player is too young for the next level: he hears how to grow, and sees where it costs nothing. */
-function tellTheWay({ node }: FightHost, needed: number): void {
-  showToast(getTips('levelopenway', needed));
-  const button = node.find('quickkillbtn');
-  if (!button?.activeInHierarchy || !freeRuns()) return;
-  commonprefabmanager.removeClickGuide(button);
-  commonprefabmanager.createClickGuide(button, 0, 0, 0.5, true);
-}
-
 /** Fights the level that comes next, or enters the scene in which it is played otherwise. */
 export function reqFight(map: FightHost): void {
   const { chapter, level } = getPveCurrentLevelData();
@@ -111,7 +100,7 @@ export function reqFight(map: FightHost): void {
   if (!row) return;
   const pass = checkLevelOpen(PVE_NORMAL, chapter, level);
   const needed = Number(row.open_lv) || 0;
-  if (!pass && needed > getCurrentLv()) return tellTheWay(map, needed);
+  if (!pass && needed > getCurrentLv()) return showToast(needed + getTips('levelopentips'));
   setOut();
   setUserDb('reviewStoryMode', false);
 

@@ -18,17 +18,7 @@ import { shell } from '../../shell/shell';
 import { isMilestoneReached } from '../campaign.dots';
 import type { pveconfidantepanel } from '../confidantes/pveconfidantepanel';
 import type { pveleveluppanel } from '../level/pveleveluppanel';
-import {
-  beautyToCome,
-  forgetOpenings,
-  isOut,
-  noteHeard,
-  openingsToTell,
-  oweLesson,
-  oweRise,
-  riseToTell,
-  settle,
-} from '../tidings';
+import { beautyToCome, forgetOpenings, isOut, openingsToTell, oweLesson, oweRise, riseToTell, settle } from '../tidings';
 import { concern } from './concern';
 import { MAP_GUIDE } from './guide';
 import { forgetSheet, nextSheet } from './sheets';
@@ -110,7 +100,6 @@ export class aftermath extends concern {
   /** All stands. */
   arrive(): void {
     settle();
-    noteHeard();
     this.awaited = null;
     this.stir();
   }
@@ -160,7 +149,6 @@ export class aftermath extends concern {
     if (this.awaited === what) this.next();
   }
   private onRevealed(): void {
-    noteHeard();
     this.scene.guide.resume();
     this.over('beauty');
   }

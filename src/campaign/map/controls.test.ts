@@ -1,10 +1,11 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { getServerTime, mirror } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
 import { setUserDb } from '../../data/userdata';
 import { input, type Point, stage } from '../../engine';
 import { PK_RET_WIN, type TPKReport } from '../../proto';
+import { findFlaws } from '../../workshop/flaws';
 import type { pvemainscene } from './pvemainscene';
 
 afterEach(() => vi.restoreAllMocks());
@@ -108,4 +109,12 @@ test('two fingers measure the map; one that taps, a third, or one on a button mo
   touch('end', 1, city, -30);
   await game.run(4);
   expect(game.scene(), 'the city below the first finger was never meant').toBe('PveMainScene');
+});
+
+test('no name on the map is read through those of the buttons before it', async () => {
+  stage.resize(820, 1180);
+  onTestFinished(() => stage.resize(1280, 720));
+  const game = await play({ level: 40, chapter: 6 });
+  await game.go('PveMainScene');
+  expect(findFlaws().filter((flaw) => flaw.includes('过关礼'))).toEqual([]);
 });

@@ -7,6 +7,7 @@ import {
   getPveCurrentLevelData,
   getServerErrorCodeMsg,
   getTravelGridEventList,
+  getTravelGridLastEvent,
   isPveLvLimitActiveOpen,
   isRoadOver,
   setGuideValue,
@@ -68,11 +69,13 @@ const meet: MapWay = (map, button) => {
   const { boxes, encounters } = map;
   if (boxes.waiting) return showToast(getTips('plsmanagecurevent'));
   const events = getTravelGridEventList();
-  const latest = events.at(-1);
-  if (!latest) return showToast(getServerErrorCodeMsg(proto.RET_TRAVEL_GRID_NO_EVENT));
+  const latest = getTravelGridLastEvent();
+  const tellOfNobody = () => showToast(getServerErrorCodeMsg(proto.RET_TRAVEL_GRID_NO_EVENT));
+  if (!events.length) return tellOfNobody();
   commonprefabmanager.removeClickGuide(button);
   setGuideValue(WAKE_GUIDE_KEY.GUIDE_EVENT_FIRST, true);
   const play = () => {
+    if (!latest) return tellOfNobody();
     encounters.refreshBtnRemainEvent(events.length - 1);
     encounters.doEvent(latest);
   };
@@ -107,10 +110,7 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   btnPet: way((map) => showScene('PetMainScene', { data: { wakeguide: map.guide.offlineguide } }), hasCamp),
   infobtn: way((map) => map.showIntelligencePanel(), hasLetters),
   rewardsysbtn: from(proto.COMMCONF_REWARD_SYSTEM_OPEN_MAP, (map) => commpanelmanager.showRewardSysPanel(map)),
-  quickkillbtn: from(proto.COMMCONF_QUICK_KILL_OPEN_MAP, (map, button) => {
-    commonprefabmanager.removeClickGuide(button);
-    void commpanelmanager.showQuickKillPanel(map);
-  }),
+  quickkillbtn: from(proto.COMMCONF_QUICK_KILL_OPEN_MAP, (map) => commpanelmanager.showQuickKillPanel(map)),
   levelpassawardbtn: from(proto.COMMCONF_PVE_AWARD_OPEN_MAP, (map) =>
     commpanelmanager.showLevelPassAwardPanel(map, proto.TASK_TYPE_PVE_PK),
   ),

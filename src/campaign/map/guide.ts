@@ -33,7 +33,7 @@ import {
   seenOf,
 } from '../../shell/lessons';
 import { showScene } from '../../shell/navigation';
-import { openPanel, panelOf } from '../../shell/openpanel';
+import { openPanel } from '../../shell/openpanel';
 import type { pverewardsyspanel } from '../bounties/pverewardsyspanel';
 import type { pveconfidantepanel } from '../confidantes/pveconfidantepanel';
 import { freeRuns } from '../idle/outputs';
@@ -194,12 +194,7 @@ const lessons: Lessons<pvemainscene> = {
       run: (map) => void commpanelmanager.showRewardSysPanel(map),
     },
     { at: 'pverewardsyspanel/pickupbtn', run: inPanel<pverewardsyspanel>(BOUNTIES, (panel) => panel.clickItemByIndex(0)) },
-    {
-      at: 'pverewardsyslinepanel/onkeybtn',
-      // Whoever suits stands there as soon as the panel opens.
-      isVain: (map) => panelOf<pverewardsyspanel>(map, BOUNTIES)?.hasTeam ?? false,
-      run: inPanel<pverewardsyspanel>(BOUNTIES, (panel) => panel.autoSetPet()),
-    },
+    { at: 'pverewardsyslinepanel/onkeybtn', run: inPanel<pverewardsyspanel>(BOUNTIES, (panel) => panel.autoSetPet()) },
     { at: 'pverewardsyslinepanel/dispatchbtn', run: inPanel<pverewardsyspanel>(BOUNTIES, (panel) => panel.doDispatch()) },
   ],
   35: [{ at: 'btnGhostvalley', run: () => showScene('GhostValleyScene') }],

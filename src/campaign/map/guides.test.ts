@@ -36,7 +36,7 @@ test.each(['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-05'])(
     await game.run(3);
     expect(game.item(ITEMID_REWARD_POINTS)).toBe(0);
     (getCurrentSceneScript() as pvemainscene).guide.begin(33);
-    for (let step = 0; step < 3; step++) {
+    for (let step = 0; step < 4; step++) {
       await game.run(1.5);
       expect(game.node('tochArea'), `step ${step + 1}`).not.toBeNull();
       await game.tap('tochArea');
@@ -245,15 +245,14 @@ test.each([
   expect(game.node('pvelinepanel')).not.toBeNull();
 });
 
-test('whoever is too young for the next level is told how to grow, and shown where', async () => {
+test('whoever is too young for the next level is told from which one on it is open', async () => {
   const game = await play({ level: 11, chapter: 3 });
   await game.go('PveMainScene');
   await game.run(2);
   await game.tap('commTip');
+  expect(game.toast()).toBe('12级开启');
   await game.run(3);
-  expect([game.scene(), game.node('quickkillbtn/click') !== null]).toEqual(['PveMainScene', true]);
-  await game.tap('quickkillbtn');
-  expect([game.node('pvequickkillpanel') !== null, game.node('quickkillbtn/click')]).toEqual([true, null]);
+  expect(game.scene()).toBe('PveMainScene');
 });
 
 test('a new level is celebrated after the player has seen what the runner brought', async () => {

@@ -88,20 +88,25 @@ describe('the wallet', () => {
     expect(game.gateway.everyone(1)[0].count(ITEMID_SHELL_MONEY)).toBe(120);
   });
 
-  test('when the answer to a payment gets lost the goods are seen all the same, and coins are taken once', async () => {
-    coinsOf('lampbearer').coins = 100;
-    wallet.iBalance = 100;
-    const { http } = services;
-    const lost: string[] = [];
-    services.http = (request) => {
-      if (lost.length || !request.url.endsWith('varnelh5pay')) return http(request);
-      lost.push(request.url);
-      return http({ ...request, onDone: () => request.onTimeout?.() });
-    };
-    doCharge(SMALL);
-    await game.run(15);
-    expect([lost.length, coinsOf('lampbearer').coins, game.item(ITEMID_SHELL_MONEY)]).toEqual([1, 94, 120]);
-  });
+  test.each(['onTimeout', 'onError'] as const)(
+    'when the answer to a payment gets lost (%s) the goods are seen all the same, and coins are taken once',
+    async (loss) => {
+      coinsOf('lampbearer').coins = 6;
+      const { http } = services;
+      const lost: string[] = [];
+      services.http = (request) => {
+        if (!request.url.endsWith('varnelh5pay')) return http(request);
+        lost.push(request.url);
+        return http({ ...request, onDone: () => request[loss]?.() });
+      };
+      doCharge(SMALL);
+      await game.run(2);
+      // Something else, for which the wallet has to be filled.
+      doCharge(2);
+      await game.run(15);
+      expect([lost.length, coinsOf('lampbearer').coins, game.item(ITEMID_SHELL_MONEY)]).toEqual([1, 0, 120]);
+    },
+  );
 
   test('after a minute without money the code goes, and nothing is bought', async () => {
     const gateway = services.http;

@@ -1,3 +1,4 @@
+import { getTips } from '../../data/configdata';
 import {
   getPlatformNick,
   getPlatformToken,
@@ -12,7 +13,9 @@ import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component } from '../../engine';
 import { APP_ID, antiaddictionmanager } from '../../login/antiaddictionmanager';
+import { lookForPayment } from '../../shell/charge';
 import { getPersistRootComponent } from '../../shell/shell';
+import { showToast } from '../../shell/toasts';
 import { accountServer, type ChargeOrder, form, type LoginNotice, paymentStarted, platformServer, signedIn } from '../contract';
 import { ios } from '../nativeshell';
 import { askPlatform, packageName, type Reply, showErrorMsg } from './varnelaccount';
@@ -40,9 +43,8 @@ const server = () => accountServer('/gxsdkgate/UserServer');
 const LOOK_SECONDS = 2;
 const LOOKS = 30;
 
-/** Seconds between two tries to pay when nobody answers, and how many there are. */
-const AGAIN = 12;
-const TRIES = 5;
+/** Seconds after which a payment without an answer may have brought its goods all the same. */
+const SILENCE = 12;
 
 /** Keeps time for the wallet, whatever scene the player goes to meanwhile. */
 class walletwatch extends Component {}
@@ -139,8 +141,11 @@ export const varnelhelper = {
     ways[charge.chargetype]?.();
   },
 
-  /** Pays a purchase with coins, unless somebody else has signed in or something else is being bought. */
-  doBuyGoods(pending: PendingCharge, tries = TRIES): void {
+  /**
+   * Pays a purchase with coins, unless somebody else has signed in or something else is being bought. It is asked for once: a
+   * server may take the coins each time.
+   */
+  doBuyGoods(pending: PendingCharge): void {
     if (wallet.pending !== pending) return;
     const request = form({
       appid: APP_ID,
@@ -151,22 +156,23 @@ export const varnelhelper = {
       accesstoken: encodeURIComponent(getPlatformToken()),
       extrainfo: pending.extrainfo,
     });
-    const timer = watch();
-    // The server takes the coins for an order only once, also when its first answer has got lost.
-    const askAgain = () => this.doBuyGoods(pending, tries - 1);
+    // Until the server has answered, nobody knows what is left.
+    Object.assign(wallet, { pending: null, iBalance: undefined });
+    const root = getPersistRootComponent();
+    const look = () => lookForPayment(undefined, undefined, false);
+    root?.scheduleOnce(look, SILENCE);
     const read = ({ ret, iRet }: Reply) => {
-      timer?.unschedule(askAgain);
-      if (wallet.pending === pending) wallet.pending = null;
-      if (ret === undefined || Number(ret) !== 0) {
-        // The wallet may hold less than was thought: the next purchase fills it.
-        wallet.iBalance = undefined;
-        return showErrorMsg(iRet, ret);
-      }
+      root?.unschedule(look);
+      if (ret === undefined || Number(ret) !== 0) return showErrorMsg(iRet, ret);
       this.getVarnelCurrency();
       paymentStarted(pending.order);
     };
-    if (tries > 1) timer?.scheduleOnce(askAgain, AGAIN);
-    askPlatform(platformServer('/sorpplatform/varnelh5pay'), request, read, { patient: tries === TRIES });
+    // The line may have broken on the way back: whoever has paid sees his goods before he taps again.
+    const onFail = () => {
+      showToast(getTips('networkerror'));
+      look();
+    };
+    askPlatform(platformServer('/sorpplatform/varnelh5pay'), request, read, { onFail });
     postEvent(userEvent.hidechargecodepanel);
   },
 

@@ -101,12 +101,12 @@ test('the first new name is free, the next has its price; a name that is taken o
   expect(saved().profile.snick).toBe(name);
 });
 
-test('a new name whose answer gets lost is asked for until the player bears it, and costs nothing', async () => {
+test('a new name whose answer gets lost costs nothing when it is given again', async () => {
   await press('btnChangeName');
   game.type('edtName', '沈青灯');
   await game.deaf(() => game.tap('btnConfirm'));
   expect([saved().profile.snick, getProfileDb()?.snick]).toEqual(['沈青灯', '阿试']);
-  await game.run(3);
+  await press('btnChangeName', 'btnConfirm');
   expect([getProfileDb()?.snick, getProfileDb()?.ichgrolenamenums, getItemCount(ITEMID_SHELL_MONEY)]).toEqual(['沈青灯', 1, 250]);
 });
 

@@ -1,10 +1,8 @@
 import { getTips } from '../../data/configdata';
 import { getProfileDb } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { insist } from '../../login/patience';
 import { ask } from '../../net/ask';
 import * as proto from '../../proto';
-import { getPersistRootComponent } from '../../shell/shell';
 import { showToast } from '../../shell/toasts';
 
 /** Requests that change who the player is for others. */
@@ -32,11 +30,10 @@ export function reqChangeHeadPic(iheadpic: number, itype: number): void {
   });
 }
 
-/** Asked until somebody answers: the first change is free, and only the server knows whether it has been made. */
 export function reqChangeRoleName(schgname: string): void {
   const changed = () => {
     const profile = getProfileDb();
     if (profile) change(profile, { snick: schgname, ichgrolenamenums: profile.ichgrolenamenums + 1 });
   };
-  insist(getPersistRootComponent()!, (onDone) => ask(CMD_CHANGE_ROLE_NAME, { schgname }, changed, { onDone }));
+  ask(CMD_CHANGE_ROLE_NAME, { schgname }, changed);
 }

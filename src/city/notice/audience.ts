@@ -1,4 +1,5 @@
-import { awaitsFirstGift } from '../../data/datamanager';
+import { awaitsFirstGift, getAllAvailableNoticeMsg } from '../../data/datamanager';
+import { getLocalUserList, saveLocalUserData } from '../../data/localrecords';
 import type { TScrollMsgCF } from '../../proto';
 import { canPay } from '../../shell/charge';
 import { getSceneSkipIsOpen, isChargeOpen } from '../../shell/gates';
@@ -14,3 +15,24 @@ const audiences: Readonly<Record<number, () => boolean>> = {
 
 /** Whether a notice still has something for this player. */
 export const concernsPlayer = ({ iscrollid }: TScrollMsgCF): boolean => audiences[iscrollid]?.() ?? true;
+
+/** What the player has seen on the board, and what hung there when it last greeted him. */
+const [SEEN, GREETED] = ['notices', 'greetednotices'];
+/** The same number may tell of something else another time. */
+const nameOf = ({ iscrollid, ibegintime }: TScrollMsgCF): string => `${iscrollid} ${ibegintime}`;
+const onBoard = (): string[] => Object.values(getAllAvailableNoticeMsg(true)).flat().filter(concernsPlayer).map(nameOf);
+
+/** What he left unread when the board last greeted him gives way once. */
+export function hasNewNotice(): boolean {
+  const known = [SEEN, GREETED].flatMap((place) => getLocalUserList<string>(place));
+  return onBoard().some((notice) => !known.includes(notice));
+}
+export const noteGreeting = (byBoard: boolean): void => saveLocalUserData(GREETED, byBoard ? onBoard() : []);
+/** Each tab shows notices of its own. */
+export function noteSeen(shown: readonly TScrollMsgCF[]): void {
+  const seen = [...getLocalUserList<string>(SEEN), ...shown.map(nameOf)];
+  saveLocalUserData(
+    SEEN,
+    onBoard().filter((notice) => seen.includes(notice)),
+  );
+}

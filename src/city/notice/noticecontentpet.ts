@@ -40,7 +40,7 @@ export class noticecontentpet extends panelbase {
     this.lblTips.forEach((label, i) => {
       label.text = tips[i];
     });
-    this.lblTime.text = `${getTips('activitytime')}：${periodText(ibegintime, iendtime)}`;
+    this.lblTime.text = `${getTips('activitytime')}：\n${periodText(ibegintime, iendtime)}`;
 
     this.ids = ssubtitle.split('|').map(Number).filter(Boolean);
     for (const node of this.figureNodes) node.destroyAllChildren();

@@ -4,7 +4,7 @@ import { SCROLL_SHOW_TYPE_ACTIVE, SCROLL_SHOW_TYPE_ALL, SCROLL_SHOW_TYPE_GAME, t
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import type { list } from '../../shell/widgets/list';
-import { concernsPlayer } from './audience';
+import { concernsPlayer, noteSeen } from './audience';
 import type { noticecontent } from './noticecontent';
 import { noticetitleitem } from './noticetitleitem';
 
@@ -46,6 +46,7 @@ export class noticepanel extends panelbase {
     this.titleList.show(this.currentData, { at: 0 });
     this.titles = this.titleList.node.getComponentsInChildren(noticetitleitem);
     if (this.titles.length) this.select(this.titles[0]);
+    noteSeen(this.currentData);
   }
 
   private showTitle(node: Node, notice: TScrollMsgCF): void {

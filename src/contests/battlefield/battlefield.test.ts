@@ -131,6 +131,19 @@ it('a first visit: the guide leads to the guards and to an opponent; a skipped f
   expect([stage.sceneName, shell.SceneData.fromscene]).toEqual(['FightScene', 'DarkNightBattleFieldScene']);
 });
 
+it('between two nights opponents can be looked at, and whoever fights is told so and loses no fight', async () => {
+  const game = await enterCity({ level: 60, chapter: 8, date: '2026-03-09T03:00:00+08:00' });
+  reqLineUpGeneralTeam(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, { 1: ownGenerals()[0]!.igeneralinsid }, 0);
+  await game.run(1);
+  await game.go('DarkNightBattleFieldScene');
+  const free = getCaveSpringDB()!.ifreepknums;
+  await game.tap('btnBattle');
+  await game.run(1);
+  await game.tap('toggleSkip');
+  await game.tap('btnBattle');
+  expect([game.toast(), getCaveSpringDB()!.ifreepknums]).toEqual([expect.stringContaining('时辰'), free]);
+});
+
 it('whom the player has met already, though he never heard of it, is no longer offered after the next try', async () => {
   const game = await enterCity({ level: 60, chapter: 8, date });
   game.empower();

@@ -28,7 +28,6 @@ import {
   COMMCONF_CAVE_SPRING_DAY_REFRESH_HOUR,
   ParamWrapper_SORP as cmd,
   ITEMID_CAVE_SPRING_PK,
-  LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   RET_INVALIDPARAM,
   SCORE_RANK_CAVE_SPRING,
@@ -42,7 +41,6 @@ import { backScene, showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import type { Taps } from '../../shell/taps';
-import { showToast } from '../../shell/toasts';
 import type { devicemotion } from '../../shell/widgets/devicemotion';
 import type { listview } from '../../shell/widgets/listview';
 import type { darknightbattlefieldrecordpanel } from '../championships/darknightbattlefieldrecordpanel';
@@ -179,13 +177,7 @@ export class darknightbattlefieldscene extends scenebase {
 
   // ---- the road to a fight
 
-  /** Between two nights nobody fights: the player reads when the next one begins before he has chosen anybody. */
-  private get isDark(): boolean {
-    if (this.phase !== Phase.Fight) showToast(this.lblRemainTime.text);
-    return this.phase === Phase.Fight;
-  }
   showPanel_PveLine(lineUpType: number, signsUp = false): void {
-    if (lineUpType === LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK && !this.isDark) return;
     this.signsUp = signsUp;
     this.guards = lineUpType === LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND;
     const done = () => (this.guards ? this.onGuardsSaved() : this.attack());
@@ -275,7 +267,7 @@ export class darknightbattlefieldscene extends scenebase {
     btnClose: () => backScene(true),
     btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
     btnAdd: () => this.showPanel_CommonBuy(),
-    btnBattle: () => this.isDark && this.showSelectOpponentPanel(),
+    btnBattle: () => this.showSelectOpponentPanel(),
     btnExchangeMarket: () => showScene('ShopScene', { fromscene: SCENE, data: { type: SHOP_PRICETYPE_CAVE_SPRING } }),
     btnAward: () => openPanel<darknightbattlefieldawardpanel>(this, AWARDS),
     btnRecord: () => this.showRecords(),

@@ -97,8 +97,8 @@ it('a fight that was skipped shows its result, then the new grade', async () => 
   expect([game.node('selectopponentpanel'), mirror.championShipsoldgradelvl]).toEqual([null, 4]);
   await closePromotion(game);
   expect([mirror.championShipsoldgradelvl, roleOf(game).igradelvl]).toEqual([0, 5]);
-  // The road has gone on with him: the city before his own stands at its left end.
-  expect(stage.scene!.getComponentInChildren(championshipsscene)!.cities.getCurStartIdx()).toBe(3);
+  // Only the beginning of a visit leads to a city: the one before the player's stands at the left end.
+  expect(stage.scene!.getComponentInChildren(championshipsscene)!.cities.getCurStartIdx()).toBe(2);
 });
 
 it('when the answer to a fight gets lost, what it has brought is there before the next one', async () => {

@@ -26,9 +26,8 @@ export interface CityEntry {
   readonly config: TChampionShipsGradeCF | null;
   /** The player's own grade. */
   readonly own: number;
-  readonly status: number;
-  /** Its award has been collected, and with it whatever waited in the other cities. */
-  readonly onTaken: () => void;
+  /** Of its award. */
+  status: number;
   /** Enters the stage of the player's grade, or looks for opponents. */
   readonly play: (grade: number) => void;
 }
@@ -142,7 +141,8 @@ export class championshipscity extends Component {
   private reqGetGradeAward(entry: CityEntry): void {
     ask(cmd.CMD_CHAMPIONSHIPS_GET_GRADE_AWARD, { igradelvl: entry.config!.igradelvl }, ({ vawardlist }) => {
       showCommAwardPanel(vawardlist);
-      entry.onTaken();
+      entry.status = AWARD_GET_STATUS_OVER;
+      this.showAward();
     });
   }
 

@@ -33,7 +33,7 @@ export class championshipsscene extends championshipsstage {
   /** As of the last time that the cities were drawn, 0 before. */
   private grade = 0;
 
-  protected override readonly eachMorning = (): void => this.reqGetInfo(true);
+  protected override readonly eachMorning = (): void => this.reqGetInfo();
 
   override start(): void {
     super.start();
@@ -43,22 +43,22 @@ export class championshipsscene extends championshipsstage {
 
   // ---- what the player sees
 
-  /** Without `refresh`, and with a new grade, the list goes to the player's own city. */
-  private reqGetInfo(refresh = false): void {
-    ask(cmd.CMD_CHAMPIONSHIPS_INFO, {}, () => this.isValid && this.loadInfo(refresh));
+  private reqGetInfo(): void {
+    ask(cmd.CMD_CHAMPIONSHIPS_INFO, {}, () => this.isValid && this.loadInfo());
   }
-  private loadInfo(refresh: boolean): void {
+  private loadInfo(): void {
     const { role } = this;
     if (!role) return;
     this.flag.setData(role.igradelvl, role.itotalscore, role.irankidx);
-    this.buildList(refresh);
+    this.buildList();
     if (!this.hasMoved) return;
     this.opponents?.hide();
     void openPanel(this, `championships/${PROMOTION}`);
   }
-  private buildList(refresh: boolean): void {
+  /** A visit begins at the player's own city; after that he stays where he has scrolled to. */
+  private buildList(): void {
     const { igradelvl: own, mgradeawardstatus: taken } = this.role!;
-    const stays = refresh && this.grade === own;
+    const isFirst = !this.grade;
     this.grade = own;
     const grades = Object.values(getAllChampionShipsGradeCF() ?? {}).sort((a, b) => a.igradelvl - b.igradelvl);
     if (!grades.length) return;
@@ -67,18 +67,17 @@ export class championshipsscene extends championshipsstage {
       return taken[grade] ? AWARD_GET_STATUS_OVER : AWARD_GET_STATUS_COMPLETED;
     };
     const play = (grade: number) => this.play(grade);
-    const onTaken = () => this.isValid && this.buildList(true);
     const entries = grades
       .slice(0, LEGEND)
-      .map((config): CityEntry => ({ config, own, play, onTaken, status: statusOf(config.igradelvl) }));
-    const beyond: CityEntry = { config: null, own, play, onTaken, status: AWARD_GET_STATUS_INIT };
+      .map((config): CityEntry => ({ config, own, play, status: statusOf(config.igradelvl) }));
+    const beyond: CityEntry = { config: null, own, play, status: AWARD_GET_STATUS_INIT };
     const before = Math.max(0, own - 2);
-    this.cities.show([...entries, beyond], { at: stays ? undefined : before });
-    if (!stays) this.cities.setListOffset({ x: STEP * before, y: 0 });
+    this.cities.show([...entries, beyond], { at: isFirst ? before : undefined });
+    if (isFirst) this.cities.setListOffset({ x: STEP * before, y: 0 });
   }
   private readonly refreshCityUnlock = (): void => {
     const needed = this.role && getChampionShipsGradeCF(this.role.igradelvl)?.iunlocknum;
-    if (needed && needed > mirror.champoonShipsGradeNums) this.reqGetInfo(true);
+    if (needed && needed > mirror.champoonShipsGradeNums) this.reqGetInfo();
   };
 
   // ---- opponents
@@ -113,14 +112,14 @@ export class championshipsscene extends championshipsstage {
   }
   protected lookAgain(): void {
     this.reqCaveSpringRefresh();
-    this.reqGetInfo(true);
+    this.reqGetInfo();
   }
   protected onClosed(): void {
     this.opponents?.hide();
-    this.reqGetInfo(true);
+    this.reqGetInfo();
   }
   protected onResultSeen(): void {
-    this.loadInfo(true);
+    this.loadInfo();
   }
   override onPanelRemoveEvent(name: string): void {
     super.onPanelRemoveEvent(name);

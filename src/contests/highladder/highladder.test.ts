@@ -39,15 +39,17 @@ async function climber(): Promise<Game> {
   return game;
 }
 const own = (game: Game) => game.gateway.everyone(1)[0];
-/** Sends somebody and closes the line-up. */
-async function confirm(game: Game, skip: boolean): Promise<void> {
+/** Sends somebody and closes the line-up; returns what the player is told. */
+async function confirm(game: Game, skip: boolean): Promise<string> {
   await game.run(1);
   const panel = stage.scene!.getComponentInChildren(pvelinepanel)!;
   expect(panel.foe.node.active).toBe(panel.type === LINEUP_GENERAL_CROSS_LADDER_ATTACK);
   panel.newGuideSelectPetOpe(0);
   panel.setSkipFightStatus(skip, true);
   await game.tap('okbtn');
+  const told = game.toast();
   await game.run(3);
+  return told;
 }
 
 const players = () => stage.scene!.getComponentsInChildren(highladderplayeritem);
@@ -140,15 +142,11 @@ test('who has no fights left buys one and meets the same opponent; a refusal sta
   expect([game.node('lblMyRank')!.text, game.item(ITEMID_SHELL_MONEY)]).toEqual([`我的排名：${rank}`, 480]);
 });
 
-test('whoever has no name in the dark is told before he chooses a team, and changing the defence later starts no fight', async () => {
+test('whoever has no name in the dark is told so and loses no fight, and changing the defence later starts none', async () => {
   const game = await climber();
-  // A place on the ladder from better days doesn't help.
-  getUserDb('stCrossLadderRoleDb')!.irankidx = 127;
   own(game).profile.stcavespringdb!.imyscore = 0;
   await game.tap('btnchallenge');
-  await game.run(1);
-  expect([game.node('yesnocommonpanel')!.text, game.node('pvelinepanel')]).toEqual([expect.stringContaining('暗夜战场'), null]);
-  await game.tap('cancelbtn');
+  expect([await confirm(game, true), game.node('pveresult')]).toEqual([expect.stringContaining('暗夜战场'), null]);
   own(game).profile.stcavespringdb!.imyscore = 100_000;
   await game.tap('btnDefFormation');
   await confirm(game, true);

@@ -5,18 +5,15 @@ import { getUserDb } from '../../data/userdata';
 import type { Label } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqGetScoreRank, reqLeagueMine } from '../../net/requestprotocol';
-import type { TScoreRankPlayer, TServerPack } from '../../proto';
+import type { TScoreRankPlayer } from '../../proto';
 import {
   CAVE_SPRING_PK_RECORD,
   COMMCONF_CROSS_LADDER_RANK_SHOW_NUMS,
-  COMMCONF_CROSS_LADDER_RANKING_CAVESPRING,
   ParamWrapper_SORP as cmd,
   LEAGUE_FATWA_NO_SKIP_PK,
   LEAGUE_FATWA_SKIP_PK,
   LINEUP_GENERAL_CROSS_LADDER_ATTACK,
   LINEUP_GENERAL_CROSS_LADDER_DEFEND,
-  RET_TEMPLE_CONDITION,
-  SCORE_RANK_CAVE_SPRING,
   SCORE_RANK_CROSS_LADDER,
   SHOP_PRICETYPE_CROSS_LADDER_ITEM,
   type TCrossLadderRoleDb,
@@ -100,18 +97,10 @@ export class highladderscene extends scenebase {
   private readonly challengeCallback = (zone: number, uin: string, rank: string): void => {
     if (!checkOpening()) return;
     this.target = { zone, uin, rank };
-    // Who is no longer known in the dark is refused even with a place here: he is told so before he chooses his team.
-    reqGetScoreRank(0, 1, 1, SCORE_RANK_CAVE_SPRING, ({ imyrank }) => {
-      if (!this.isValid) return;
-      if (imyrank && imyrank <= getCommConfInt(COMMCONF_CROSS_LADDER_RANKING_CAVESPRING)) this.challenge();
-      else this.showWayToFame();
-    });
-  };
-  private challenge(): void {
     if ((getUserDb('stCrossLadderRoleDb')?.ifreetimes ?? 0) > 0) return this.reqPK();
     showToast(getTips('nofighttimes'));
     this.showBuyPanel(true);
-  }
+  };
   /** Asks who attacks; the panel that sells fights calls it when the player was about to. */
   reqPK(): void {
     if (!this.target) return;
@@ -134,16 +123,7 @@ export class highladderscene extends scenebase {
     };
     // Places may have changed, whether it was fought or refused.
     const onDone = () => this.isValid && this.requestHighLadderInfo(0);
-    ask(cmd.CMD_CROSS_LADDER_PK, fight, tell, { waiting: false, onDone, onFail: (reply) => this.onRefused(reply) });
-  }
-  private onRefused({ shresultid }: TServerPack): void {
-    if (shresultid === RET_TEMPLE_CONDITION && this.isValid) this.showWayToFame();
-  }
-  /** Only who has a name in the dark may climb: the way leads there first. */
-  private showWayToFame(): void {
-    const need = getTips('challengeerrortip', getCommConfInt(COMMCONF_CROSS_LADDER_RANKING_CAVESPRING));
-    const go = () => showScene('DarkNightBattleFieldScene');
-    void commpanelmanager.showOkCancelPanel(this, need, go, { okText: getTips('goto') });
+    ask(cmd.CMD_CROSS_LADDER_PK, fight, tell, { waiting: false, onDone });
   }
 
   onPanelRemoveEvent(name: string): void {

@@ -51,7 +51,7 @@ test('whoever beats a keeper stands at the candle himself, sees the fight again,
 
   await game.tap('btnClick');
   await game.run(1);
-  expect([panel().btnChallenge.interactable, game.node('lblevolutionnum')!.text]).toEqual([false, '已觉醒3次']);
+  expect(game.node('lblevolutionnum')!.text).toBe('已觉醒3次');
   await game.tap('btnRecord');
   await game.run(1);
   expect(game.node('templerecordpanelitem')!.text).toContain('挑战3次觉醒的对手，得胜');
@@ -87,14 +87,16 @@ describe('a challenge', () => {
     const game = await visit();
     await stage.scene!.getComponentInChildren(wartemplescene)!.showChallenge(1);
     await game.run(1);
+    // Whether who has no place may fight, the server says.
     for (const [place, opens] of [
-      [0, false],
       [4, false],
       [3, true],
+      [0, true],
     ] as const) {
       setUserDb('iMyRankIdx', place);
       await game.tap('btnchallenge');
       expect(lineUp(game), `place ${place}`).toBe(opens);
+      if (opens) await game.tap('btnclose');
     }
   });
 });

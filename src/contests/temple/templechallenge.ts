@@ -7,13 +7,11 @@ import {
   getCurrentLv,
   getProfileDb,
   getServerTime,
-  getUin,
-  getZoneID,
   setGuideValue,
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { getUserDb } from '../../data/userdata';
-import type { Button, Label, Node, Toggle } from '../../engine';
+import type { Label, Node, Toggle } from '../../engine';
 import type { upgradeskill } from '../../generals/growth/upgradeskill';
 import { ask } from '../../net/ask';
 import {
@@ -49,7 +47,6 @@ export class templechallenge extends panelbase {
   lblevolutionnum!: Label;
   skills!: readonly upgradeskill[];
   lblname!: Label;
-  btnChallenge!: Button;
   petname!: generalnamelabel;
   head!: playerhead;
   /** Three choices, and what they say. */
@@ -103,13 +100,12 @@ export class templechallenge extends panelbase {
     for (const [i, label] of this.lblevolution.entries()) label.text = getTips('evolutionnum', options[i] ?? '');
   }
   private showKeeper(keeper: THotDataInfo): void {
-    const { mhotdata, suin, izoneid } = keeper;
+    const { mhotdata } = keeper;
     const visual = generalOf(keeper);
     stepOnto(this.petNode, visual);
     this.showGeneral(baseIdOf(visual));
     this.lblname.text = mhotdata[HOT_DATA_NICK] ?? '';
     this.head.createByHotData(mhotdata);
-    this.btnChallenge.interactable = suin !== getUin() || izoneid !== getZoneID();
   }
   private showGeneral(general: number): void {
     this.petname.setGeneralData(general);
@@ -138,8 +134,7 @@ export class templechallenge extends panelbase {
   private challenge(): void {
     const wait = this.lastPKTime - getServerTime();
     if (wait > 0) return showToast(getTips('notchallengetime', Math.ceil(wait / 60)));
-    const rank = getUserDb('iMyRankIdx');
-    if (!rank || rank > this.threshold) return showToast(getTips('challengeerrortip', this.threshold));
+    if ((getUserDb('iMyRankIdx') ?? 0) > this.threshold) return showToast(getTips('challengeerrortip', this.threshold));
     const chosen = this.options.findIndex(({ checked }) => checked);
     if (chosen >= 0) this.evoNums = chosen + 1;
     this.father?.lineUp();

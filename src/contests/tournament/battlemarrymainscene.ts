@@ -166,7 +166,6 @@ export class battlemarrymainscene extends scenebase {
     for (const plate of this.plates) if (plate.isDoing()) plate.setCountDown(left);
     if (this.choosing) this.selectweddingtimelab.text = isend ? '00:00:00' : countdown;
     if (this.phase === redPackets) this.countToRedPacket();
-    if (this.phase === wedding) this.announceRedPackets();
   }
   /** Until a round's first fight, and then until its end. */
   private untilFights(): string {
@@ -175,9 +174,6 @@ export class battlemarrymainscene extends scenebase {
     if (!begins.isend) return `${begins.countdown}后${getTips('fightstart')}`;
     const ends = getCountDownTime(turnBegins(this.times!, this.round, TURNS + 1));
     return ends.isend ? getTips('hasend') : ends.countdown;
-  }
-  private announceRedPackets(): void {
-    this.getredpackettimelab.text = getTips('redpacketsbegin', getCountDownTime(this.times!.iredpagbegintime, true).countdown);
   }
   private countToRedPacket(): void {
     const pause = getCommConfInt(COMMCONF_PK_TOURNAMENT_WEDDING_RED_PAG_INTERVAL) || 0;
@@ -240,9 +236,9 @@ export class battlemarrymainscene extends scenebase {
     if (sdeclaration) this.sayForBride(sdeclaration);
   }
   private showWedding(isMine: boolean, level: number): void {
-    // Only the champion chooses the wedding and its words.
-    this.selectWeddingbtn.active = this.announcebtn.node.active = isMine && this.phase === wedding;
-    this.getredpackettimelab.node.active = this.phase === wedding;
+    // Everybody may look at the weddings, but only the champion has the word.
+    this.selectWeddingbtn.active = this.announcebtn.node.active = this.phase === wedding;
+    this.announcebtn.interactable = isMine;
     this.marrynode.active = true;
     this.stand.celebrate(level);
     this.choosing = true;

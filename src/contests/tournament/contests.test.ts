@@ -232,7 +232,6 @@ test('the rounds of a knockout that is over can be looked at', async () => {
   until(game, times.iweddingbegintime + 5);
   await game.go('BattleMarryMainScene');
   await game.run(1);
-  expect([game.node('selectWeddingbtn'), textOf(game, 'getredpackettimelab')]).toEqual([null, expect.stringContaining('发红包')]);
   await game.tap('crossfightbtn');
   await game.tap('round5');
   await game.run(2);

@@ -2,7 +2,7 @@ import type { paibain } from '../../common/paibain';
 import { getTips } from '../../data/configdata';
 import { getServerTime, getUin, getZoneID } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
-import { Button, type ClickEvent, Component, type Label, moveTo, type Node } from '../../engine';
+import { type ClickEvent, Component, type Label, moveTo, type Node } from '../../engine';
 import { LINEUP_GENERAL_TEAM_PK_TOURNAMENT, type TPkTournamentMatchPlayerDb } from '../../proto';
 import type { PanelOwner } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
@@ -11,7 +11,7 @@ import type { scrollview } from '../../shell/widgets/scrollview';
 import type { MatchEntry } from './fightunititem';
 import type { marryfightunit } from './marryfightunit';
 import { fullName, isMine, leftOf, matchesOf, rightOf, roundTitle, turnsOf, winnerOf } from './matches';
-import { knownResults, ownTournament, ROUNDS, roundAt, TURNS, tournamentTimes, turnBegins } from './phases';
+import { knownResults, ROUNDS, roundAt, TURNS, tournamentTimes, turnBegins } from './phases';
 
 /** How they come in: from both sides. */
 const ENTRIES = [
@@ -115,18 +115,7 @@ export class crossbattlepanel extends Component {
     this.guessendtime = times && this.realround <= ROUNDS ? turnBegins(times, this.realround, 1) : 0;
     const isOpen = this.round >= this.realround && now < this.guessendtime && this.match !== undefined;
     this.guessbtn.active = isOpen && now < turnBegins(times!, this.round, TURNS + 1);
-    this.guessbtn.getComponent(Button)!.interactable = this.mayGuess;
     this.countDown();
-  }
-  /** With no guess left, only those that were made can be looked at. */
-  private get mayGuess(): boolean {
-    const { istakenums = 0, vstake = [] } = ownTournament() ?? {};
-    const sides = this.match ? [leftOf(this.match), rightOf(this.match)] : [];
-    const isBacked = vstake.some(
-      ({ intop, izoneid, suin }) =>
-        intop === this.realround && sides.some((side) => side?.suid === suin && side.izoneid === izoneid),
-    );
-    return istakenums > 0 || isBacked;
   }
   manageTime(now: number): void {
     const times = tournamentTimes();

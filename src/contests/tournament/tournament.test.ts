@@ -236,6 +236,18 @@ test('the champion chooses his wedding and speaks; then everybody takes red pack
   expect(game.node('redpacket')).toBeNull();
 });
 
+test('on the wedding day everybody may look at the weddings, and only the champion has the word', async () => {
+  const game = await begin();
+  until(game, times.iweddingbegintime + 5);
+  await game.go('BattleMarryMainScene');
+  await game.run(2);
+  expect([game.node('announcebtn')!.enabled, game.node('battlemarryselectpanel')]).toEqual([false, null]);
+  await game.tap('selectWeddingbtn');
+  await game.run(1);
+  expect(game.node('battlemarryselectpanel')!.text).toContain('满城花灯');
+  expect(game.node('selectbtn')!.enabled).toBe(false);
+});
+
 test('after the last red packet nothing of the wedding is left for the next tournament', async () => {
   const game = await begin();
   until(game, times.iredpagendtime - 60);

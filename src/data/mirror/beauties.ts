@@ -1,12 +1,13 @@
-import { DATING_TYPE_FAVOR, DATING_TYPE_PVE_LVL, type TBeautyDb } from '../../proto';
+import { DATING_TYPE_FAVOR, DATING_TYPE_PVE_LVL, ITEMTYPE_BEAUTY, type TBeautyDb } from '../../proto';
 import { getNumberValue, getStringValue } from '../configdata';
 import { getPveCurrentLevelData } from './campaign';
 import { getItemColor } from './icons';
+import { newName } from './items';
 import { getBeautyDb } from './owned';
 
 type Id = number | string;
 
-export const getBeautyName = (id: Id): string => getStringValue('beautybase', id, 'name');
+export const getBeautyName = (id: Id): string => getStringValue('beautybase', id, 'name') || newName(Number(id), ITEMTYPE_BEAUTY);
 export const getBeautyColor = (id: Id): string => getItemColor(Number(id), getNumberValue('beautybase', id, 'quality'));
 
 /** Witty, gentle, bold or charming: 1 to 4. */

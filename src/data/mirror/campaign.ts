@@ -9,7 +9,7 @@ import {
   type TPveStatDb,
   type TTaskList,
 } from '../../proto';
-import { getAllTaskCF, getCommConf, getMapChapterLvl, getTips } from '../configdata';
+import { getAllData, getAllTaskCF, getCommConf, getMapChapterLvl, getTips } from '../configdata';
 import { getLocalUserList, saveLocalUserData } from '../localrecords';
 import { type AwardEntry, extractIDnum } from './awards';
 import { getProfileDb } from './records';
@@ -44,10 +44,12 @@ export function isRoadOver(): boolean {
   const { chapter, level } = getPveCurrentLevelData();
   return !getMapChapterLvl(1000 * chapter + level).length;
 }
-/** The next level as the player reads it; at the end of the road the last one. */
+/** The next level as the player reads it; at the end of the road the last one, also where a newer server leads on. */
 export function getPveCurrentLevelName(): string {
   const { chapter, level } = getPveCurrentLevelData();
-  return `${chapter}-${isRoadOver() ? level - 1 : level}`;
+  if (!isRoadOver()) return `${chapter}-${level}`;
+  const last = Number(Object.keys(getAllData('pvelevel')).at(-1));
+  return `${Math.floor(last / 1000)}-${last % 1000}`;
 }
 /** What is said of that level. */
 export const getPveCurrentLevelTip = (): string => getTips(isRoadOver() ? 'passbarrier' : 'currentchallenge');

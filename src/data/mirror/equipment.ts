@@ -3,6 +3,7 @@ import {
   EQUIP_BAN_DRESS,
   EQUIPPOSTYPE_HELMET,
   EQUIPPOSTYPE_NECKLACE,
+  ITEMTYPE_EQUIP,
   type TCostInfo,
   type TEquipmentDb,
   type TEquipmentGridDb,
@@ -13,6 +14,7 @@ import { configCSV, getColKey, getConfigStruct, getNumberValue, getStringValue, 
 import { OtherTeamDataType, Res_Name } from '../constants';
 import { screens } from '../screens';
 import { getCurSearchUin } from './identity';
+import { newName } from './items';
 import { getCurOtherTeamInfo } from './otherteams';
 import { getEquipByPos, getGeneralDb, type Owned } from './owned';
 import { getStep, isPast } from './progress';
@@ -102,7 +104,8 @@ export function getOwnTopClassEquipment(): Record<number, TEquipmentDb> {
 
 // What the tables say of a kind of equipment
 
-export const getEquipName = (id: Id): string => getStringValue('equipbase', id, 'equip_name');
+export const getEquipName = (id: Id): string =>
+  getStringValue('equipbase', id, 'equip_name') || newName(Number(id), ITEMTYPE_EQUIP);
 
 /** Name of its icon. */
 export const getEquipPicUrl = (id: Id): string => Res_Name.EQUIP + (getConfigStruct('mitemcfMap', id)?.sasseturl ?? '');

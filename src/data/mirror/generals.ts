@@ -17,7 +17,7 @@ import {
 } from '../../proto';
 import { getBeautyIdByFetterPet, getNumberValue, getStringValue } from '../configdata';
 import { ATT_OTHER, ATT_TYPE, ATTR_CATEGORY_OTHER, PET_TYPE } from '../constants';
-import { getItemIDType } from './items';
+import { getItemIDType, newName } from './items';
 import { getEquipByPos, getGeneralDb, ownGenerals } from './owned';
 import { getLoginDataOut } from './records';
 import { mirror } from './session';
@@ -49,7 +49,10 @@ export const isGeneralID = (id: number): boolean => getItemIDType(id) === ITEMTY
 // Names and kinds
 
 /** "" when the number names no general. */
-export const getPetName = (id: Id): string => getStringValue('petbase', findGeneralId(id), 'name');
+export function getPetName(id: Id): string {
+  const general = findGeneralId(id);
+  return getStringValue('petbase', general, 'name') || newName(general, ITEMTYPE_GENERAL);
+}
 
 /** Element of the general: ATTR_CATEGORY_... */
 export const getPetAttrType = (id: Id): number => getNumberValue('petbase', findGeneralId(id), 'attr_category') || 0;

@@ -97,6 +97,9 @@ export function getItemIDType(id: number): number {
   for (const [from, below, kind] of idKinds) if (id >= from && id < below) return kind;
   return ITEM_TYPE.UNDEFINED;
 }
+/** What the server calls a thing of this kind: whatever is newer than the tables has no other name. */
+export const newName = (id: number, kind: number): string =>
+  getItemIDType(id) === kind ? (getConfigStruct('mitemcfMap', id)?.sitemname ?? '') : '';
 
 // Shops
 

@@ -27,7 +27,7 @@ export function setSecondScenePos(position: number): void {
 export function levelEnoughToEnter(key: string, tellWhy = false): boolean {
   const needed = getCommConfInt(key);
   if (getCurrentLv() >= needed) return true;
-  if (tellWhy) screens.showToast(getTips('limitlvway', needed));
+  if (tellWhy) screens.showToast(getTips('limitlvopen', needed));
   return false;
 }
 

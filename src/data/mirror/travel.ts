@@ -1,4 +1,5 @@
 import type { TBountyHunterUpgradeDb, TInstanceDb, TravelGridEventDb } from '../../proto';
+import { getTravelRandGrid } from '../configdata';
 import { getProfileDb } from './records';
 
 /** An event of the journey that waits to be settled; `idx` names it in the request. */
@@ -14,8 +15,9 @@ export function getTravelGridEventList(): readonly TravelEvent[] {
   return events;
 }
 
-/** The event that is being shown. */
-export const getTravelGridLastEvent = (): TravelEvent | null => getTravelGridEventList().at(-1) ?? null;
+/** The event that is being shown. A newer server may have sent others after it, of which no table here tells. */
+export const getTravelGridLastEvent = (): TravelEvent | null =>
+  getTravelGridEventList().findLast(({ irandtype, irandidx }) => getTravelRandGrid(irandtype, irandidx)) ?? null;
 
 export const getTravelGridEvent = (idx: number): TravelEvent | null => getTravelGridEventList()[idx] ?? null;
 

@@ -40,7 +40,8 @@ export class Form extends Component {
   /** The box that is still to be filled in behind the present one. */
   get nextEmpty(): EditBox | undefined {
     const { boxes } = this;
-    return boxes.slice(boxes.findIndex((box) => box.focused) + 1).find((box) => !box.text);
+    // On the way from one to the next, both are open.
+    return boxes.slice(boxes.findLastIndex((box) => box.focused) + 1).find((box) => !box.text);
   }
 
   private readonly keys: Record<string, (back: boolean) => boolean> = {

@@ -141,8 +141,11 @@ export class Label extends Visual {
     const letters = [...this.lines[0]];
     const over = this.textWidth - width;
     if (over <= 0) return;
-    this.fittedSpacing = Math.max(this.fittedSpacing - over / letters.length, -this.fittedSize * CLOSEST);
-    while (this.look.shortens && letters.length > 1 && this.textWidth > width) {
+    const [spacing, closest] = [this.fittedSpacing - over / letters.length, -this.fittedSize * CLOSEST];
+    this.fittedSpacing = Math.max(spacing, closest);
+    // Letters that just fit may still be measured a rounding error too wide.
+    if (spacing >= closest || !this.look.shortens) return;
+    while (letters.length > 1 && this.textWidth > width) {
       letters.pop();
       this.lines = [`${letters.join('')}…`];
     }

@@ -18,7 +18,7 @@ const MAX_OVERSHOOT = 0.35;
 
 /**
  * Moves a content that is larger than its view. The offset is (0, 0) at the upper left and grows to the right and downward.
- * Events on its node: scrollbegan, scrolling, scrollended, scrolltotop, scrolltobottom, scrolltoleft, scrolltoright, bouncetop, bouncebottom, bounceleft, bounceright, touchup.
+ * Events on its node: scrollbegan, scrolling, scrolltobottom, and bouncebottom beyond that.
  */
 export class ScrollView extends Component {
   /** The window, an ancestor of the content; the node itself when left out. */
@@ -34,7 +34,7 @@ export class ScrollView extends Component {
   private glide: { from: Point; to: Point; time: number; seconds: number } | null = null;
   /** The finger that draws it. */
   private dragging = -1;
-  private edges = { top: true, bottom: false, left: true, right: false };
+  private atBottom = false;
 
   private get window(): Node {
     return this.view ?? this.node;
@@ -166,10 +166,8 @@ export class ScrollView extends Component {
   private onTouchEnd(event: TouchEvent): void {
     if (event.id !== this.dragging) return;
     this.dragging = -1;
-    this.node.emit('touchup', this);
     if (this.inertia) this.measure(event);
     else this.speed = { x: 0, y: 0 };
-    if (this.speed.x === 0 && this.speed.y === 0) this.node.emit('scrollended', this);
   }
   private worldScale(): number {
     const m = this.node.worldMatrix();
@@ -185,16 +183,12 @@ export class ScrollView extends Component {
       const ease = 1 - (1 - t) ** 3;
       if (t === 1) this.glide = null;
       this.moveTo({ x: glide.from.x + (glide.to.x - glide.from.x) * ease, y: glide.from.y + (glide.to.y - glide.from.y) * ease });
-      if (t === 1) this.node.emit('scrollended', this);
       return;
     }
     const { offset } = this;
-    const isMoving = this.speed.x !== 0 || this.speed.y !== 0;
     let next = offset;
     for (let left = dt; left > 0; left -= STEP) next = this.runOn(next, Math.min(left, STEP));
-    if (next.x === offset.x && next.y === offset.y) return;
-    this.moveTo(next);
-    if (isMoving && this.speed.x === 0 && this.speed.y === 0) this.node.emit('scrollended', this);
+    if (next.x !== offset.x || next.y !== offset.y) this.moveTo(next);
   }
   /** Where a thrown list is a moment later; from beyond its end it springs back. */
   private runOn(offset: Point, dt: number): Point {
@@ -220,16 +214,10 @@ export class ScrollView extends Component {
     this.offset = offset;
     this.put();
     this.node.emit('scrolling', this);
-    const max = this.getMaxScrollOffset();
-    const reached = { top: offset.y <= 0, bottom: offset.y >= max.y, left: offset.x <= 0, right: offset.x >= max.x };
-    for (const edge of ['top', 'bottom', 'left', 'right'] as const) {
-      if (reached[edge] && !this.edges[edge]) this.node.emit(`scrollto${edge}`, this);
-    }
-    this.edges = reached;
-    if (offset.y < -20) this.node.emit('bouncetop', this);
-    if (offset.y > max.y + 20) this.node.emit('bouncebottom', this);
-    if (offset.x < -20) this.node.emit('bounceleft', this);
-    if (offset.x > max.x + 20) this.node.emit('bounceright', this);
+    const below = offset.y - this.getMaxScrollOffset().y;
+    if (below >= 0 && !this.atBottom) this.node.emit('scrolltobottom', this);
+    this.atBottom = below >= 0;
+    if (below > 20) this.node.emit('bouncebottom', this);
   }
 
   /** Call it after the content or the view changed its size: a list that became shorter doesn't leave its view empty. */

@@ -211,6 +211,9 @@ export class drawgeneral1 extends panelbase {
     if (this.player.playing) this.player.speed = HURRY;
     else if (this.btnConfirm.interactable) this.hide();
   }
+  override onClickPanelOut(): void {
+    this.onTapped();
+  }
   hideButtons(): void {
     this.setButtons(false);
   }

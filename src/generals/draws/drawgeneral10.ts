@@ -97,6 +97,9 @@ export class drawgeneral10 extends panelbase {
   private hurry(): void {
     this.hurried = true;
   }
+  override onClickPanelOut(): void {
+    this.hurry();
+  }
 
   private finish(): void {
     this.setButtons(true);

@@ -118,6 +118,7 @@ export class wantedscene extends scenebase {
     registeNotificationCenter(userEvent.pulse, this.refreshLotteryDBmap, this);
     this.useToastAward();
   }
+  protected override readonly eachMorning = () => this.tips.refreshGift();
   override start(): void {
     super.start();
     this.playBackGroundSound(GXMusic.RandompetBgMusic);

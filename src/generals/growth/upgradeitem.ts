@@ -285,7 +285,7 @@ export class upgradeitem extends Component {
     this.careericon.picture = resmanager.picture('smallicon', `skillcareer${profession}`);
   }
   setAttributeIcon(element: number): void {
-    this.attributeicon.picture = resmanager.picture('smallicon', `attribute${element}`);
+    this.attributeicon.picture = resmanager.elementPicture(element);
   }
   showTag(visible: boolean): void {
     this.cornerTag.active = visible;

@@ -51,6 +51,8 @@ export class keepsakecombinepanel extends panelbase {
   emptytip!: Node;
   private cells: item[] = [];
   private namelabel: generalnamelabel | null = null;
+  private generals: number[] = [];
+  /** The chosen one, 0 for none. */
   private general = 0;
   private costs: readonly KeepsakeCost[] = [];
 
@@ -67,38 +69,36 @@ export class keepsakecombinepanel extends panelbase {
     this.namelabel = commonprefabmanager.createGeneralNameLabel(this.nameholder);
     this.namelabel?.showNode(false);
   }
-  override show(father: PanelOwner | null): void {
+  /** For the lesson somebody stands there whose keepsakes are complete. */
+  override show(father: PanelOwner | null, isLesson = false): void {
     super.show(father, true, true);
-    this.buildList();
+    this.buildList(isLesson);
   }
 
   // ---- whom
 
-  /** Those who can be called come first, then those of whom there are some keepsakes. */
-  buildList(): void {
+  /** Those of whom there are keepsakes come first. */
+  buildList(isLesson = false): void {
     const column = getColKey('petbase', 'general_id');
     const value = (id: number, name: string) => getNumberValue('petbase', id, name);
-    const generals = getAllCombinableGeneralBaseData()
+    this.generals = getAllCombinableGeneralBaseData()
       .map((row) => Number(row[column]))
       .sort(
         (a, b) =>
-          Number(canCall(b)) - Number(canCall(a)) ||
           Number(this.isHeld(b)) - Number(this.isHeld(a)) ||
           value(b, 'quality') - value(a, 'quality') ||
           value(a, 'attr_category') - value(b, 'attr_category'),
       );
-    const first = generals.find((id) => this.isHeld(id)) ?? 0;
-    // Once a general has been called, the next one who can be called is shown.
-    const stays = this.isHeld(this.general) && canCall(this.general) >= canCall(first);
-    const general = stays ? this.general : first;
-    this.showList(generals, general);
+    const ready = isLesson ? this.generals.find(canCall) : undefined;
+    const general = ready ?? [this.general, this.generals[0]].find((id) => this.isHeld(id)) ?? 0;
+    this.showList(general);
     this.choose(general);
   }
-  private showList(generals: readonly number[], chosen: number): void {
+  private showList(chosen: number): void {
     const clickCallback = { target: this, callback: this.onItemClick };
     const hasRoom = campHasRoomFor(1);
     this.scrollViewGenerals.show(
-      generals.map((iitemid) => ({
+      this.generals.map((iitemid) => ({
         iitemid,
         clickCallback,
         hideNum: true,
@@ -106,7 +106,8 @@ export class keepsakecombinepanel extends panelbase {
         redPoint: hasRoom && canCall(iitemid),
         ...(!this.isHeld(iitemid) && { showLocked: true, bgAndIconColor: DARK }),
       })),
-      { scale: SMALL },
+      // Somebody new may stand where the player hasn't scrolled to.
+      { scale: SMALL, at: chosen === this.general ? undefined : this.generals.indexOf(chosen) },
     );
   }
   private isHeld(general: number): boolean {

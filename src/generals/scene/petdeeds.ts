@@ -59,7 +59,7 @@ export class petdeeds extends Component {
 
   showComposePetPanel(): void {
     const level = getCommConfInt(COMMCONF_MAKE_KEEP_SAKE_OPEN_LV);
-    if (getCurrentLv() < level) return showToast(getTips('limitlvway', level));
+    if (getCurrentLv() < level) return showToast(getTips('limitlvopen', level));
     void openPanel(this.scene, 'pet/keepsakecombinepanel');
   }
 

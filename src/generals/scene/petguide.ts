@@ -4,7 +4,7 @@ import { getCurrentLv, getGeneralDb, getGuideValue, getOnLineList, mirror } from
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { ParamWrapper_SORP as cmd, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
 import { backScene, showScene } from '../../shell/navigation';
-import { panelOf } from '../../shell/openpanel';
+import { openPanel, panelOf } from '../../shell/openpanel';
 import { canCallAnybody, canClassUp, canLevelUp, pupils } from '../dues';
 import type { keepsakecombinepanel } from '../keepsake/keepsakecombinepanel';
 import type { petmainscene } from './petmainscene';
@@ -37,7 +37,7 @@ const leave: Step<petmainscene> = { at: 'closebtn', run: () => backScene() };
 
 const lessons: Lessons<petmainscene> = {
   [KEEPSAKES]: [
-    { at: 'btnkeepsake', run: ({ deeds }) => deeds.showComposePetPanel() },
+    { at: 'btnkeepsake', run: (scene) => void openPanel(scene, CALLING, true) },
     // Only one general is called in the lesson, even if there are keepsakes for more.
     call,
   ],

@@ -40,7 +40,6 @@ import { viewLineUpTeam } from '../../shell/gamerules';
 import { CommSkipScene } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { pet } from '../pet';
-import type { pettalentitem } from '../talents/pettalentitem';
 import type { petmainscene } from './petmainscene';
 
 const KEEPSAKES = 60_000;
@@ -140,8 +139,7 @@ describe('the generals’ stage', () => {
     expect(game.node('petbtn')).not.toBeNull();
     await game.tap('pettalentbtn');
     const before = game.general().iscore;
-    topmost('talentlist')!.find('pettalentitem')!.getComponent<pettalentitem>('pettalentitem')!.addbtn.click();
-    await game.tap('btnsave');
+    await game.tap('addbtn', 0);
     const { iscore, stpkattr } = game.general();
     expect([iscore > before, game.camp.plate.powerlab.text]).toEqual([true, String(iscore)]);
     await game.tap('btnclose');
@@ -330,6 +328,7 @@ it.each([
   ['one, and leaves the second to the player', { 80035: 170 }, 1],
   ['one, when there are keepsakes for one', { 80035: 100 }, 1],
   ['somebody whom no collection knows', { 80002: 80 }, 1],
+  ['one whose keepsakes are complete, though others stand before him', { 80001: 5, 80020: 30 }, 1],
   ['nobody, when no keepsakes are complete', {}, 0],
 ])('the lesson about keepsakes calls %s', async (_, items, called) => {
   const game = await play({ level: 14, chapter: 2, stage: 3, items });
@@ -370,11 +369,13 @@ it('another player’s team can be looked at, and nothing else', async () => {
   expect(game.scene()).toBe('MainScene');
 });
 
-it('whoever comes from the city to the smithy goes back there, not through the list', async () => {
+it('whoever comes from the city to the smithy goes back there through the list', async () => {
   const game = await enterCity({ level: 40, chapter: 5, stage: 3 });
   CommSkipScene(getCurrentSceneScript(), 12);
   await game.run(3);
   expect([game.scene(), Boolean(game.node('changeequipbtn'))]).toEqual(['PetMainScene', true]);
+  await game.tap('closebtn');
+  expect([game.scene(), Boolean(game.node('pethead'))]).toEqual(['PetMainScene', true]);
   await game.tap('closebtn');
   await game.run(2);
   expect(game.scene()).toBe('MainScene');

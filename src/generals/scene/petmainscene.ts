@@ -202,17 +202,11 @@ export class petmainscene extends scenebase {
       showToast(getTips('nopet'));
       return backScene();
     }
-    if (tab !== null) this.goTraining(tab);
+    if (tab !== null) this.switchTrain(tab);
     else if (data.wakeguide) this.invite();
     if (data.company) this.seekCompany();
     if (data.talents) void commpanelmanager.showPetTalentPanel(this, openTalentType());
     this.guide.welcome();
-  }
-  /** Opens the training at once; the way back then leaves the list out, too. */
-  private goTraining(tab: number): void {
-    this.switchTrain(tab);
-    const { gotoequip, gotoawaken, tab: wanted } = (shell.OldSceneData.at(-1)?.data as EntryData | undefined) ?? {};
-    this.forcebackscene = Boolean(gotoequip || gotoawaken) || wanted !== undefined;
   }
   private trainingTabOf({ petid, backScene: back, gotoequip, gotoawaken, tab }: EntryData): number | null {
     if (tab !== undefined) return tab;

@@ -1,7 +1,8 @@
 import { getTips } from '../../data/configdata';
 import { getServerErrorCodeMsg } from '../../data/datamanager';
 import { type Button, type ClickEvent, Component, type Label, type Node, type Sprite } from '../../engine';
-import { RET_KINGS_PEAK_NO_UPGRADE } from '../../proto';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd, RET_KINGS_PEAK_NO_UPGRADE } from '../../proto';
 import { CommSkipSceneByName } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
@@ -15,11 +16,10 @@ import {
   attributeOf,
   capOf,
   effectOf,
+  freePoints,
   lackOf,
   levelOf,
-  pending,
-  pendingIn,
-  pointsIn,
+  pendingOf,
   roomFor,
   setPending,
   type Talent,
@@ -33,7 +33,7 @@ export interface TalentEntry {
   readonly panel: pettalentpanel;
 }
 
-/** A row of the talents: its level, what it gives, and a slider for the points that it shall have. */
+/** A row of the talents: its level, what it gives, a slider for the points that it shall have, and a plus for one at once. */
 export class pettalentitem extends Component {
   icon!: Sprite;
   namelab!: Label;
@@ -70,18 +70,11 @@ export class pettalentitem extends Component {
     const isFull = level >= cap.level && cap.next > 0;
     this.slidernode.active = !lack && !isFull;
     this.btntext.node.active = lack !== null || (isFull && cap.next > cap.level);
-    this.btntextlab.text = lack ? this.wayTo(...lack) : titleName(cap.title) + getTips('unlock');
-    this.addbtn.interactable = !lack && level < cap.level;
-    this.showPending(pending()[Number(talent.talent_id)] ?? 0);
-  }
-  /** The points that open the talent may have been chosen already. */
-  private wayTo(type: number, points: number): string {
-    if (pointsIn(type) + pendingIn(type) >= points) return getTips('savetounlock');
-    return typeName(type) + points + getTips('point') + getTips('unlock');
-  }
-  private showPending(levels: number): void {
-    const most = roomFor(this.entry!.talent);
-    this.slider.setData(most, Math.min(levels, most));
+    this.btntextlab.text = (lack ? typeName(lack[0]) + lack[1] + getTips('point') : titleName(cap.title)) + getTips('unlock');
+    this.addbtn.interactable = !lack;
+    this.addbtn.inviting = level < cap.level && freePoints() > 0;
+    const [most, levels] = [roomFor(talent), pendingOf(talent)];
+    this.slider.setData(most, levels);
     this.bar.setMaxAndCurrent(Math.max(1, most), levels, true);
     this.numlab.text = String(levels);
   }
@@ -94,21 +87,17 @@ export class pettalentitem extends Component {
 
   onBtnClick({ target }: ClickEvent): void {
     if (!this.entry) return;
-    if (target === this.addbtn.node) return this.addOne();
+    if (target === this.addbtn.node) return this.reqUpLv();
     if (target !== this.btntext.node || lackOf(this.entry.talent)) return this.showDetailInfo();
     CommSkipSceneByName(getCurrentSceneScript(), 'KingPeakScene', true);
   }
-  private addOne(): void {
-    const { talent } = this.entry!;
-    const levels = pending()[Number(talent.talent_id)] ?? 0;
-    if (levels < roomFor(talent)) this.onSliderEvent(levels + 1);
+  private reqUpLv(): void {
+    const { talent, panel } = this.entry!;
+    ask(cmd.CMD_TALENT_UP_LVL, { italentid: Number(talent.talent_id) }, () => panel.onRaised(), { waiting: false });
   }
   /** Taps on a plus that can't be used arrive, too, and are told why. */
   addLv(): void {
-    if (this.addbtn.interactable || !this.entry) return;
-    const { level, next } = capOf(this.entry.talent);
-    const isHighest = levelOf(this.entry.talent) >= Math.max(level, next);
-    showToast(isHighest ? getTips('reachedmaximumlevel') : getServerErrorCodeMsg(RET_KINGS_PEAK_NO_UPGRADE));
+    if (!this.addbtn.interactable) showToast(getServerErrorCodeMsg(RET_KINGS_PEAK_NO_UPGRADE));
   }
   showDetailInfo(): void {
     const { talent, panel } = this.entry!;

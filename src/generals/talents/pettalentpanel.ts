@@ -12,7 +12,17 @@ import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { tellPower } from '../scene/petdeeds';
 import type { TalentEntry } from './pettalentitem';
-import { clearPending, freePoints, pending, pendingLevels, pointsIn, talentsOf, typeName } from './talentrules';
+import {
+  clearPending,
+  freePoints,
+  pending,
+  pendingLevels,
+  pendingOf,
+  pointsIn,
+  setPending,
+  talentsOf,
+  typeName,
+} from './talentrules';
 
 /** The player spreads talent points over four kinds of talents; all his generals profit. */
 export class pettalentpanel extends panelbase {
@@ -34,10 +44,10 @@ export class pettalentpanel extends panelbase {
     this.loadInfo(type);
   }
 
-  /** Shows a kind of talents. Unsaved points stay when the kind changes; `force` drops them and shows the kind anew. */
+  /** Shows a kind of talents, with no points chosen yet; `force` shows it anew. */
   loadInfo(type = 1, force = false): void {
     if (type === this.tabtype && !force) return;
-    if (force || this.tabtype < 0) clearPending();
+    clearPending();
     this.tabtype = type;
     this.toggles[type - 1].checked = true;
     this.refreshInfo(force);
@@ -61,7 +71,13 @@ export class pettalentpanel extends panelbase {
     this.refreshInfo();
     this.buildList(true);
   };
-  /** What is chosen for one talent leaves less for the others, and may open some. */
+  /** A plus has taken a point, maybe one that was chosen on a slider. */
+  onRaised(): void {
+    for (const talent of talentsOf(this.tabtype)) setPending(talent, pendingOf(talent));
+    this.refreshInfo(true);
+    this.buildList(true);
+  }
+  /** What is chosen for one talent leaves less for the others. */
   onChosen(): void {
     this.showFreePoints();
     this.buildList(true);

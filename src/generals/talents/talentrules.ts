@@ -82,13 +82,10 @@ export const typeName = (type: number): string => getTips(`talenttype${type}`);
 
 export const pending = (): Record<number, number> => getUserDb('pettalentupmap') ?? {};
 export const clearPending = (): void => setUserDb('pettalentupmap', {});
-export const setPending = ({ talent_id }: Talent, levels: number): void =>
-  setUserDb('pettalentupmap', { ...pending(), [Number(talent_id)]: levels });
-const sum = (levels: number[]): number => levels.reduce((total, each) => total + each, 0);
-export const pendingLevels = (): number => sum(Object.values(pending()));
-export const pendingIn = (type: number): number => sum(talentsOf(type).map(({ talent_id }) => pending()[Number(talent_id)] ?? 0));
+export const pendingOf = ({ talent_id }: Talent): number => pending()[Number(talent_id)] ?? 0;
+export const pendingLevels = (): number => Object.values(pending()).reduce((total, each) => total + each, 0);
 /** The most levels that a talent can take of what the others leave. */
-export function roomFor(talent: Talent): number {
-  const others = pendingLevels() - (pending()[Number(talent.talent_id)] ?? 0);
-  return Math.max(0, Math.min(capOf(talent).level - levelOf(talent), freePoints() - others));
-}
+export const roomFor = (talent: Talent): number =>
+  Math.max(0, Math.min(capOf(talent).level - levelOf(talent), freePoints() - (pendingLevels() - pendingOf(talent))));
+export const setPending = (talent: Talent, levels: number): void =>
+  setUserDb('pettalentupmap', { ...pending(), [Number(talent.talent_id)]: Math.min(levels, roomFor(talent)) });

@@ -8,7 +8,7 @@ import { freePoints, pointsIn } from './talentrules';
 
 const PANEL = 'petmainscene/pettalentpanel';
 
-it('spreads points, keeps them only when they are saved, and takes them back for a price', async () => {
+it('raises a talent at once, keeps the rest only when it is saved, and takes all back for a price', async () => {
   const game = await play({ level: 40, items: { [ITEMID_TALENT_POINT]: 8, [ITEMID_SHELL_MONEY]: 500 } });
   const panel = (await game.open(PANEL)) as pettalentpanel;
   const points = freePoints();
@@ -19,35 +19,33 @@ it('spreads points, keeps them only when they are saved, and takes them back for
   await game.tap('addbtn');
   expect([freePoints(), game.toast()]).toEqual([points, expect.stringContaining('条件')]);
 
-  const [row, next] = panel.node.find('talentlist')!.getComponentsInChildren<pettalentitem>('pettalentitem');
-  row.addbtn.click();
-  await game.tap('btnsave');
+  await game.tap('addbtn', 0);
   expect([freePoints(), pointsIn(1), share() - untaught]).toEqual([points - 1, 1, 150]);
 
   // Four more on the slider, which are gone with the panel unless they are saved.
-  row.slider.slider.progress = 1;
+  const [row, next] = panel.node.find('talentlist')!.getComponentsInChildren<pettalentitem>('pettalentitem');
   row.onSliderEvent(4);
-  expect(game.node('pettalentpanel')!.text).toContain(String(points - 5));
-  // They are just enough to open the next talent.
-  expect(game.node('pettalentpanel')!.text).toContain('保存后解锁');
+  expect(panel.leftlab.text).toBe(String(points - 5));
   await game.tap('btnclose');
   await game.tap('cancelbtn');
   await game.tap('btnsave');
   expect([freePoints(), pointsIn(1)]).toEqual([points - 5, 5]);
-  next.addbtn.click();
-  await game.tap('btnsave');
-  expect([freePoints(), pointsIn(1)]).toEqual([points - 6, 6]);
 
-  // The plus adds to what the slider holds, up to the talent's end; a look at another kind changes nothing.
-  row.onSliderEvent(4);
-  row.addbtn.click();
-  row.addbtn.click();
-  panel.loadInfo(2);
-  panel.loadInfo(1);
+  // Another kind begins with nothing chosen.
+  row.onSliderEvent(2);
+  await game.tap('toggle2');
+  await game.tap('toggle1');
   await game.tap('btnsave');
-  expect([freePoints(), pointsIn(1)]).toEqual([points - 11, 11]);
-  await game.tap('addbtn');
-  expect([row.addbtn.interactable, game.toast()]).toEqual([false, expect.stringContaining('条件')]);
+  expect([freePoints(), pointsIn(1)]).toEqual([points - 5, 5]);
+
+  // A plus may take a point that was chosen on a slider: what is left can still be saved.
+  row.onSliderEvent(5);
+  next.onSliderEvent(points - 10);
+  await game.tap('addbtn', 0);
+  await game.tap('btnsave');
+  expect([freePoints(), pointsIn(1)]).toEqual([0, points]);
+  await game.tap('addbtn', 1);
+  expect(game.toast()).toContain('还差一些');
 
   await game.tap('btnreset');
   await game.tap('okbtn');

@@ -1,5 +1,5 @@
 import type { ItemEntry } from '../../common/item';
-import { getConfigStruct, getEquipmentCF } from '../../data/configdata';
+import { getConfigStruct } from '../../data/configdata';
 import { SortMenuType } from '../../data/constants';
 import { getAllEquipments, getAllItems } from '../../data/datamanager';
 import {
@@ -101,21 +101,13 @@ export function collect({ lists }: Pick<BagTab, 'lists'>, view: (item: TItemCF) 
       const item = getConfigStruct('mitemcfMap', record.iitemid);
       if (record.iitemcount > 0 && item && item.bdisplay !== false && lists(item)) add(record, item);
     }
-  for (const { mequipstoredb } of Object.values(getAllEquipments() ?? {})) {
-    const kinds = new Map<number, TItemCF | null>();
+  for (const [pos, { mequipstoredb }] of Object.entries(getAllEquipments() ?? {}))
     for (const piece of Object.values(mequipstoredb)) {
-      const id = piece.iequipmentid;
-      if (!kinds.has(id)) kinds.set(id, equipmentCF(id));
-      const item = kinds.get(id);
-      if (item && lists(item)) add(piece, item);
+      const item = getConfigStruct('mitemcfMap', piece.iequipmentid);
+      // Cells and orders want to know where a piece is worn.
+      if (item && lists(item)) add(piece, copy(item, { pos } as object));
     }
-  }
   return entries;
-}
-/** Cells and orders want to know where a piece is worn. */
-function equipmentCF(id: number): TItemCF | null {
-  const [item, row] = [getConfigStruct('mitemcfMap', id), getEquipmentCF(id)];
-  return item && row ? copy(item, { pos: row.pos } as object) : null;
 }
 
 /** Each kind of a tab ordered by itself. */

@@ -179,10 +179,12 @@ export class equipinfopanel extends panelbase {
     this.updateButtons();
     if (!this.equipdb && (this.IsGet || this.isOther)) return;
     const { id, training } = this.equipdb ? { id: this.equipdb.iequipmentid, training: trainingOf(this.equipdb) } : this.template;
-    const base = getEquipmentCF(id);
+    const item = getItemCF(id);
+    // A new piece has no row yet: then the server's words stand there, and what its own record tells.
+    const base = getEquipmentCF(id) ?? (item && { equip_desc: item.sdesc });
     if (!base) return;
     this.showHead(id, training, base);
-    this.showAttributes(id, training, Number(base.pos));
+    this.showAttributes(id, training, base);
     this.manageEquipSuit(Number(base.suit_id));
   }
 
@@ -204,7 +206,8 @@ export class equipinfopanel extends panelbase {
     this.lblAmount.text = isOther ? `${getTips('level')}：${level}` : `${getTips('amount')}：${getItemCount(id)}`;
     this.lblAmount.node.color = color;
     this.lblDescription.text = base.equip_desc;
-    this.profession.picture = resmanager.picture('smallicon', `skillcareer${base.pri_profession_type}`);
+    const profession = base.pri_profession_type;
+    this.profession.picture = profession ? resmanager.picture('smallicon', `skillcareer${profession}`) : null;
     this.importantmark.active = base.important === '1';
 
     const isHeld = equipdb !== null && !isOther;
@@ -225,13 +228,12 @@ export class equipinfopanel extends panelbase {
     if (this.btnLock.sprite) this.btnLock.sprite.picture = this.lockFrames[Number(equipdb?.blockup ?? false)];
   }
 
-  private showAttributes(id: number, training: Training, position: number): void {
+  private showAttributes(id: number, training: Training, base: Record<string, string>): void {
     const { equipdb } = this;
-    const hasSecond = isSpecialEquip(position);
-    const base = getEquipmentCF(id)!;
-    const value = getEquipTrainAtt(id, Number(base.fixed_attr_type), training) ?? 0;
+    const hasSecond = isSpecialEquip(base.pos);
+    const value = getEquipTrainAtt(id, Number(base.fixed_attr_type), training);
     const known = equipdb ? linesOf(equipdb, hasSecond && !this.isOther) : null;
-    const main = known?.main ?? [{ itype: Number(base.fixed_attr_type), ivalue: value }];
+    const main = known?.main ?? (value === undefined ? [] : [{ itype: Number(base.fixed_attr_type), ivalue: value }]);
     const bonus = known?.profession ? `(+${known.profession / 100}%)` : '';
     for (const [i, line] of this.mainlines.entries()) {
       const attribute = main[i];
@@ -261,6 +263,7 @@ export class equipinfopanel extends panelbase {
   /** Lit as far as the general who wears the piece has its companions on. */
   private manageEquipSuit(suit: number): void {
     const row = getRowObject('equipsuit', suit);
+    for (const label of this.suitlines) label.text = '';
     if (!row) return;
     const { equipdb, isOther } = this;
     const wearer = equipdb?.igeneralinsid ?? 0;

@@ -126,7 +126,7 @@ export class leaguebossinfopanel extends panelbase {
     this.figure.getComponent(characterfullbody)!.setCharacterID(Number(row.general_id), this.figure);
     const element = Number(row.attr_category);
     this.ground.picture = this.grounds[Math.min(3, Math.max(1, element)) - 1];
-    this.element.picture = resmanager.picture('smallicon', `attribute${element}`);
+    this.element.picture = resmanager.elementPicture(element);
     for (const [i, air] of this.airs.entries()) air.active = i + 1 === this.type;
     this.lblAwards.text = getTips(this.isOpen ? 'killsuccess' : 'maybeacquire');
     this.skills = row.skill.split('|').map((entry) => {

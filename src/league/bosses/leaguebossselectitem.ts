@@ -24,7 +24,7 @@ export class leaguebossselectitem extends Component {
   updateItem(_index: number, { type, today }: Lamp): void {
     this.type = type;
     this.ground.picture = this.grounds[type - 1];
-    this.element.picture = resmanager.picture('smallicon', `attribute${type}`);
+    this.element.picture = resmanager.elementPicture(type);
     this.figure.setCharacterID(Number(getMonsterCF(guardianOf(type, 1))?.general_id), this.figure.node);
     this.veil.active = type !== today;
     this.lblName.text = getTips(`leagueinstancetype${type}`);

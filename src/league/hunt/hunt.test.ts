@@ -42,7 +42,7 @@ it('a member finds a killer, wears him down at once or blow by blow, and calls t
   expect([game.node('poster')!.text, game.node('own')!.text]).toEqual([expect.stringContaining('阿试'), '100%']);
   await game.tap('btnChallenge');
   expect(game.node('leaguechallengetimespanel')!.text).toContain('10');
-  await game.tap('btnMinmun');
+  expect(game.node('lblValue')!.text).toBe('1');
   await game.tap('btnAdd');
   const before = game.item(ITEMID_LEAGUE_SHOP_MONEY);
   await fight(game);
@@ -59,6 +59,8 @@ it('a member finds a killer, wears him down at once or blow by blow, and calls t
   const league = leagueOf(game);
   game.gateway.ledger.run(() => Object.assign(league.data.stfatwainfo!.mbossinfo[`1_${getUin()}`], { icurhp: 0 }));
   await game.tap('btnChallenge');
+  // As often as the last time.
+  expect(game.node('lblValue')!.text).toBe('2');
   await fight(game);
   expect(game.toast()).toContain('杀手已经溜了');
   expect(ownKiller()).toBeUndefined();
@@ -77,7 +79,6 @@ it('a single fight can be watched, and leads back to the roofs', async () => {
   await game.tap('btnConfirm');
   await game.run(0.5);
   await game.tap('btnChallenge');
-  await game.tap('btnMinmun');
   await fight(game, true);
   await game.run(2);
   expect(stage.sceneName).toMatch(/FightScene/);
@@ -105,6 +106,7 @@ it('the chief calls the master of the killers, everybody else waits for it', asy
   await game.run(1);
   expect([game.node('strength')!.text, game.node('poster')!.text]).toEqual(['3/3', expect.stringContaining('断弦楼')]);
   await game.tap('btnChallenge');
+  await game.tap('btnMaxmun');
   await fight(game);
   expect(getOverLordTimesDb()).toBe(0);
 });

@@ -16,10 +16,7 @@ interface Owner extends PanelOwner {
   setLineGotoFight?(isFight: boolean, kind: number, count: number, skips: number, position: number): void;
 }
 
-/**
- * How many times to fight one after the other, from once to as often as strength or herbs allow. That is what it begins with:
- * fights stop when the foe falls, and those that are left over cost nothing.
- */
+/** How many times to fight one after the other: once at first, then as often as the last time, if strength or herbs allow. */
 export class leaguechallengetimespanel extends panelbase<Owner> {
   lblValue!: Label;
   lblRemain!: Label;
@@ -44,8 +41,8 @@ export class leaguechallengetimespanel extends panelbase<Owner> {
   private choose(title: string, most: number, remain: string): void {
     setPanelTitle(this.node, getTips(title));
     this.most = most;
-    this.lblRemain.text = `${getTips(remain, most)}，倒下即止`;
-    this.setValue(most);
+    this.lblRemain.text = getTips(remain, most);
+    this.setValue(Math.min(most, Math.max(1, this.currentValue)));
   }
   private setValue(value: number): void {
     this.currentValue = value;

@@ -10,7 +10,6 @@ import { services, stage } from '../../engine';
 import { create, LEAGUE_NORMAL_PLAYER, TLeaguePlayersDbSchema } from '../../proto';
 import { leaguewarattackitem } from './leaguewarattackitem';
 import { leaguewarattackpanel } from './leaguewarattackpanel';
-import { leaguewarchallengepanel } from './leaguewarchallengepanel';
 import { leaguewarscene } from './leaguewarscene';
 import { leaguewarsignuppanel } from './leaguewarsignuppanel';
 
@@ -152,22 +151,25 @@ it('when somebody who was to go has left the league, another can go for him', as
   expect([goers.length, goers]).toEqual([12, expect.not.arrayContaining([left])]);
 });
 
-it('whoever has attacked as often as he may is no longer invited, and finds the lake as he left it', async () => {
+it('whoever has attacked as often as he may is refused and no longer invited, and finds the lake as he left it', async () => {
   const game = await enterWar('15:00');
   await game.tap('box2');
   expect(game.node('lblWhen')!.text).toContain('22:00');
   await game.tap('btnclose');
   game.scene().map.view.scrollToOffset({ x: 700 });
   await game.run(1);
+  game.gateway.ledger.run(() => void (game.gateway.everyone(1)[0].profile.stleaguebattleselfdb!.ialreadypktime = 2));
   getProfileDb()!.stleaguebattleselfdb!.ialreadypktime = 2;
   await game.go('LeagueWarScene', { fromscene: 'FightScene' });
   await game.run(2);
   expect(game.scene().map.view.getScrollOffset().x).toBe(700);
   await game.tap('pos8');
-  const buttons = stage.scene!.getComponentInChildren(leaguewarchallengepanel)!;
-  expect([...buttons.degreebtn, buttons.challengebtn].filter(({ interactable }) => interactable)).toEqual([]);
   expect(game.node('leaguewarchallengepanel')!.text).not.toContain('未报名');
-  await game.tap('btnclose');
+  await game.tap('btn1');
+  await game.run(1);
+  stage.scene!.getComponentInChildren(pvelinepanel)!.newGuideSelectPetOpe(0);
+  await game.tap('okbtn');
+  expect([game.toast(), game.node('pvelinepanel')]).toEqual([expect.stringContaining('次数已经用完'), null]);
   getUserDb('leagueBattleInfo')!.sjoininfo = [];
   await game.tap('pos8');
   expect(game.node('leaguewarchallengepanel')!.text).toContain('未报名');

@@ -20,7 +20,6 @@ import {
   hasRuinTries,
   isSignedUp,
   lightStars,
-  mayAttack,
   ownTries,
   ownWar,
   ruinTries,
@@ -148,13 +147,10 @@ export class leaguewarchallengepanel extends panelbase<WarScene> {
   }
 
   private managerBtnState(position: TPositionInfo): void {
-    const mayFight = this.stageType !== TYPE_END && this.stageType !== TYPE_PREPARE && mayAttack();
+    const mayFight = this.stageType !== TYPE_END && this.stageType !== TYPE_PREPARE && isSignedUp();
     const left = STARS - position.istarnum;
     for (const note of this.unsigned) note.active = !isSignedUp();
-    for (const [i, button] of this.degreebtn.entries()) {
-      button.interactable = mayFight && i < left;
-      if (i >= left) this.scorelab[i].text = getTips('starstaken');
-    }
+    for (const [i, button] of this.degreebtn.entries()) button.interactable = mayFight && i < left;
     this.challengebtn.interactable = mayFight && hasRuinTries(position);
   }
 

@@ -10,7 +10,6 @@ import { isPlayerInNoviceLevel, reachAllPeopleRushRankLevelLimit } from '../../d
 import { behind, type DotRules } from '../../shell/dots';
 import { isChargeOpen } from '../../shell/gates';
 import { checkGoodChargeAcitvity, checkLimitTimeAcitvity } from './clickwarnings';
-import { hasModule } from './hub/modules';
 import { checkMainActivityStatus } from './status';
 
 /**
@@ -23,7 +22,7 @@ const centre = (lists: () => readonly (readonly number[])[]) =>
     checkGoodChargeAcitvity();
     return lists()
       .flat()
-      .some((activity) => hasModule(activity) && checkMainActivityStatus(activity).ableToGet);
+      .some((activity) => checkMainActivityStatus(activity).ableToGet);
   });
 const welfare = () => (isPlayerInNoviceLevel() ? NICE_NOVICE_ACTIVITY_LIST : NICE_ACTIVITY_LIST);
 

@@ -34,7 +34,6 @@ import {
   isGoodChargeActivePuttingOn,
   isMainActivityOnline,
 } from './clickwarnings';
-import { hasModule } from './hub/modules';
 import { recordEnterTreasureHouse } from './treasurehouse.dots';
 
 const { FLY_GLEDE_MISSION: KITES, NEW_PLAYER_CHARGE } = TIME_LIMIT_ACTIVITY_TYPE;
@@ -120,8 +119,7 @@ test('the city points to the centre while something waits there, and not for wha
   const lit = () => Object.keys(dots).filter((name) => dots[name]());
   logIn(true);
   // The player hasn't heard yet how treasures are found, and a shop has a gift for him.
-  const hasPages = [TIME_LIMIT_ACTIVITY_TYPE.TREASURE_HOUSE, TIME_LIMIT_ACTIVITY_TYPE.LIMIT_SHOP].some(hasModule);
-  expect(lit()).toEqual(hasPages ? ['btn_limittimeactivity'] : []);
+  expect(lit()).toEqual(['btn_limittimeactivity']);
   recordEnterTreasureHouse();
   const shop = getProfileDb()!.stchargedb!.stlimitshopchargeactivedb!;
   for (const { iskuid, ilimittimes } of getSigChargeActiveCF(shop.iactiveid)!.vgift) shop.msigchargerecord[iskuid] = ilimittimes;

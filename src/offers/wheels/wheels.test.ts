@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import { getProfileDb } from '../../data/datamanager';
@@ -117,6 +118,18 @@ test('whoever goes elsewhere while the wheel turns is shown there what he has wo
   await game.go('BagScene');
   await game.run(1);
   expect([game.scene(), game.node('dialawardpanel') !== null]).toEqual(['BagScene', true]);
+});
+
+test('where a server can’t tell a lost turn again, the wheel says what is left, and turns on', async () => {
+  const game = await play({ ...veteran, items: { [TICKET]: 18 } }, PlainServer);
+  await game.open('luckdial/luckdialcirclepanel');
+  await game.deaf(() => game.tap('btnPlay_1'));
+  const left: number[] = [];
+  for (let taps = 0; taps < 2; taps++) {
+    await game.tap('btnPlay_1');
+    left.push(game.item(TICKET));
+  }
+  expect([left, ring().isRolling]).toEqual([[17, 16], true]);
 });
 
 test.each([

@@ -3,14 +3,7 @@ import { play } from '../../../tests/game';
 import { getMagicHerb, getServerTime, setGuideValue } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { services, stage } from '../../engine';
-import {
-  ITEMID_MONEY as COINS,
-  create,
-  FAIRYLAND_BUILDING_STATUS_ALREADY,
-  ITEMID_SHELL_MONEY as JADE,
-  TFairyLandBuildingDbSchema,
-  ITEMID_FAIRYLAND_BUILDING_UP as WOOD,
-} from '../../proto';
+import { ITEMID_MONEY as COINS, ITEMID_SHELL_MONEY as JADE, ITEMID_FAIRYLAND_BUILDING_UP as WOOD } from '../../proto';
 import { houseAt, isles } from './isles';
 
 const date = '2026-02-17T10:00:00+08:00';
@@ -73,14 +66,6 @@ test('a newcomer builds, waits a minute and collects', async () => {
   await touch(game, 'backbtn');
   await game.run(2);
   expect(stage.sceneName).not.toBe('FairylandScene');
-});
-
-test('of the houses to choose from the first that may still be built is chosen', async () => {
-  const game = await visit('FairylandScene', { ...newcomer, items: owner.items });
-  const yard = { ibuildingtype: 2, icurrlevel: 1, istatus: FAIRYLAND_BUILDING_STATUS_ALREADY };
-  for (const place of [11, 12, 13]) isles()!.mbuildings[place] = create(TFairyLandBuildingDbSchema, yard);
-  await touch(game, 'build_10/touch', 'buildbtn');
-  expect(houseAt(10)?.ibuildingtype).toBe(3);
 });
 
 test('a house whose answer is lost is paid once, and stands', async () => {

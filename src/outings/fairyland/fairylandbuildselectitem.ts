@@ -32,7 +32,6 @@ const mostOf = (type: number): number =>
   );
 const countOf = (type: number): number =>
   houses().filter(({ ibuildingtype, istatus }) => ibuildingtype === type && standing.includes(istatus)).length;
-export const mayBuild = (type: number): boolean => countOf(type) < mostOf(type);
 
 /** A kind of house to choose from, with how many of it stand already. */
 export class fairylandbuildselectitem extends Component {

@@ -100,7 +100,7 @@ export class fairylandscene extends islescene {
       const { ibuildingpos: place, ilastupgradetime } = house;
       countdownmanager.addCountDown(tagOf(place), ilastupgradetime);
       if (place === FAIRYLAND_BUILDING_POS_0) this.showMainHouse(house);
-      else this.tileOf(house).setData(this, place);
+      else if (ANCHORS[place]) this.tileOf(house).setData(this, place);
     }
     this.tickCallback();
     this.onekeygetbtn.interactable = getCurrentLv() >= getCommConfInt(COMMCONF_FAIRYLAND_ONE_KEY_HARVEST_OPEN_LVL);

@@ -17,7 +17,7 @@ import { postEffect } from '../../shell/music';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import type { scrollview } from '../../shell/widgets/scrollview';
-import { fairylandbuildselectitem, type HouseChoice, mayBuild } from './fairylandbuildselectitem';
+import { fairylandbuildselectitem, type HouseChoice } from './fairylandbuildselectitem';
 import type { fairylandscene } from './fairylandscene';
 import { costColor } from './housepanel';
 import { isles } from './isles';
@@ -50,7 +50,7 @@ export class fairylandselectpanel extends panelbase<fairylandscene> {
     return this.place >= FLOATING ? onFloating : inSanctum;
   }
   private loadInfo(): void {
-    this.chosen = Math.max(0, this.types.findIndex(mayBuild));
+    this.chosen = 0;
     if (!isles()) return;
     setPanelTitle(this.node, getTips(this.place >= FLOATING ? 'floatingisland' : 'sanctum'));
     const choose = (index: number) => this.callBack(index);

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
 import { kiteOf } from '../../../gateway/world/kites';
 import { play } from '../../../tests/game';
-import { getOwnPet, getPetName, ownGenerals } from '../../data/datamanager';
+import { getOwnPet, getPetName, getServerTime } from '../../data/datamanager';
 import { services, stage } from '../../engine';
 import { reqFriendProcRequest } from '../../net/requestprotocol';
-import { FLYING_KITE_NORMAL, FLYING_KITE_OPEN, GENERAL_PURPLE_LVL, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
+import { FLYING_KITE_NORMAL, FLYING_KITE_OPEN, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { deckdesk } from './deckdesk';
 import type { deckscene } from './deckscene';
@@ -78,7 +78,7 @@ async function sendSomebodyTo(game: Game, desk: deckdesk | undefined): Promise<v
   await game.run(1);
 }
 
-it('boards a kite in the sky with a general, who is away then', async () => {
+it('boards a kite in the sky with a general, who is away until it lands', async () => {
   const game = await play(TRAVELLER);
   await flyAlong(game);
   const desk = stage.scene!.getComponentsInChildren(deckdesk).find(({ idx }) => !heldKite()!.mplayer[idx])!;
@@ -87,6 +87,9 @@ it('boards a kite in the sky with a general, who is away then', async () => {
   expect(getOwnPet()![seat.igeneralinsid].bfly).toBe(true);
   expect(travels()!.igamegrade).toBe(seat.iaddscore);
   expect(game.node('pvetrophypanel')).not.toBeNull();
+  game.later(heldKite()!.iovertime - getServerTime() + 1);
+  await game.open('flygledeplatform/platformtravelmannerpanel');
+  expect(game.node('platformtravelmannerpanel')!.text).toContain(getPetName(seat.igeneralid));
 });
 
 it('shows who was quicker when a seat has been taken meanwhile', async () => {
@@ -101,16 +104,6 @@ it('shows who was quicker when a seat has been taken meanwhile', async () => {
   expect(game.toast()).toContain('有人了');
   expect(desk?.guest.active).toBe(true);
   expect(game.node('platformtravelmannerpanel')).toBeNull();
-});
-
-it('offers whoever has come home since the client last heard of him', async () => {
-  const game = await play(TRAVELLER);
-  await game.go('FlyGledePlatformScene');
-  await game.run(2);
-  const general = ownGenerals().find(({ shqualitylvl }) => shqualitylvl >= GENERAL_PURPLE_LVL)!;
-  general.bfly = true;
-  await game.open('flygledeplatform/platformtravelmannerpanel');
-  expect(game.node('platformtravelmannerpanel')!.text).toContain(getPetName(general.iid));
 });
 
 it('asks friends aboard', async () => {

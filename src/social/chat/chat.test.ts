@@ -44,6 +44,7 @@ test('the city opens the talk of its zone, in which the player speaks, and gets 
 test.each([
   ['a newcomer may read his zone, but not write', {}, 1, '通过第1章第3关后开启', '级后可在世界说话'],
   ['who stands before the level has not won it', { level: 20, stage: 3 }, 2, '通过第1章第3关后开启', ''],
+  ['who has won it below the level waits for that', { level: 4, stage: 4 }, 2, '5级后可在本服说话', ''],
   ['who has won it may write', { level: 20, stage: 4 }, 2, '说点什么...', ''],
   ['an unknown channel is that of all zones', { level: 20, chapter: 3 }, 0, '说点什么...', ''],
 ])('%s', async (_name, settings, tab, hint, toast) => {

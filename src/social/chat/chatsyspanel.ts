@@ -14,7 +14,7 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { checkWord } from '../../shell/webpage';
-import { type Channel, channels, isChannel, LEAGUE, NEWS, WORLD, ZONE } from './channels';
+import { channels, isChannel, LEAGUE, NEWS, WORLD, ZONE } from './channels';
 import type { chatitem } from './chatitem';
 import type { generalbeautyequipmentsharepanel } from './generalbeautyequipmentsharepanel';
 import { recordEnterLeagueChat } from './leaguechat';
@@ -163,13 +163,22 @@ export class chatsyspanel extends panelbase<ChatOwner> {
     postEvent(userEvent.refreshLeagueChatRedPoint);
     postEvent(userEvent.pulse);
   }
-  /** In the zone only those may write who have got some way in the campaign. */
+  /** In the zone only those may write who have got some way in the campaign, and nearly everywhere it takes a level. */
   private prepareInput(): void {
-    const step = this.tab === ZONE ? getStep(proto.COMMCONF_OPEN_SPEAKER_OPEN_MAP) : null;
-    const locked = step !== null && !isPast(step);
-    this.inputcover.active = locked;
+    const { tab } = this;
+    const step = tab === ZONE ? getStep(proto.COMMCONF_OPEN_SPEAKER_OPEN_MAP) : null;
+    const isShut = step !== null && !isPast(step);
+    const reason = isShut ? getTips('stageDDunlock', step.chapter, step.level) : this.tooLowFor(tab);
+    this.inputcover.active = reason !== '';
     this.input.text = '';
-    this.input.hint!.text = locked ? getTips('stageDDunlock', step.chapter, step.level) : `${getTips('inputtip')}...`;
+    this.input.hint!.text = reason || `${getTips('inputtip')}...`;
+  }
+  /** What somebody reads who lacks the level to speak there. */
+  private tooLowFor(tab: number): string {
+    if (!isChannel(tab)) return '';
+    const { level, tip } = channels[tab];
+    const needed = level ? getCommConfInt(level) : 0;
+    return getCurrentLv() < needed ? getTips('chateditboxtip', needed, getTips(tip)) : '';
   }
 
   // ---- the town's news
@@ -232,7 +241,9 @@ export class chatsyspanel extends panelbase<ChatOwner> {
 
   private send(): void {
     const { tab, input } = this;
-    if (!isChannel(tab) || this.mayNotSpeak(tab)) return;
+    if (!isChannel(tab)) return;
+    const reason = this.tooLowFor(tab);
+    if (reason) return showToast(reason);
     const scontent = input.text;
     if (!scontent.trim()) return;
     const onSent = () => {
@@ -245,13 +256,6 @@ export class chatsyspanel extends panelbase<ChatOwner> {
       if (allowed) ask(channels[tab].send, { scontent }, onSent, { waiting: false });
       else showToast(getTips('notvalidstring'));
     });
-  }
-  private mayNotSpeak(tab: Channel): boolean {
-    const { level, tip } = channels[tab];
-    const needed = level ? getCommConfInt(level) : 0;
-    if (getCurrentLv() >= needed) return false;
-    showToast(getTips('chateditboxtip', needed, getTips(tip)));
-    return true;
   }
 
   private share(type: number, mainId: number, subId = 0): void {

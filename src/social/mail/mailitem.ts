@@ -1,4 +1,4 @@
-import { getGiftMsgCF } from '../../data/configdata';
+import { getGiftMsgCF, getTips } from '../../data/configdata';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import type { TTitleRecordDb } from '../../proto';
 import { dayOf, isNew, isSigned } from './letters';
@@ -38,7 +38,7 @@ export class mailitem extends Component {
     const waits = isNew(letter);
     const signed = isSigned(letter);
     this.titleY ??= this.lblTitle.node.y;
-    this.lblTitle.text = getGiftMsgCF(letter.igiftid)?.stitle ?? '';
+    this.lblTitle.text = getGiftMsgCF(letter.igiftid)?.stitle ?? getTips('mail');
     this.lblTitle.node.y = signed ? 0 : this.titleY;
     this.lblDate.text = dayOf(letter.itimestamp);
     this.lblDate.node.active = !signed;

@@ -117,7 +117,7 @@ export class activitycontentbg extends Component {
   private goTo(): void {
     const scene = scenes[this.activity];
     if (this.activity === kind.SCORE_RANK_DOT_MORE_HAND) void commpanelmanager.showGoldFingerPanel(getCurrentSceneScript());
-    else if (scene) CommSkipSceneByName(getCurrentSceneScript(), scene);
+    else if (scene) CommSkipSceneByName(getCurrentSceneScript(), scene, true);
   }
   private offerGift(waits: boolean): void {
     offerDailyGift(this.nodeDailyGiftItem, this.giftDot, waits);

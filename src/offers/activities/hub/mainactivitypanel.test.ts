@@ -104,7 +104,7 @@ test('a payment counts on every page, also on those that were looked at before',
   leave();
 });
 
-test.each(['点金榜', '联盟听风榜'])('%s, when it couldn’t be asked for, is asked for at the next tap', async (title) => {
+test.each(['走马灯榜', '联盟听风榜'])('%s, when it couldn’t be asked for, is asked for at the next tap', async (title) => {
   await open(3);
   const [other] = titles();
   panel.nodeTypeList.scrollToEnd();

@@ -18,7 +18,7 @@ import type { listview } from '../../../shell/widgets/listview';
 import { checkLimitTimeAcitvity, isActivityNew, isMainActivityOnline } from '../clickwarnings';
 import type { ActivityTab, mainactivitytypeitem } from '../mainactivitytypeitem';
 import { checkMainActivityStatus } from '../status';
-import { findModule, hasModule, type ModuleEntry, type ModuleParameters } from './modules';
+import { findModule, type ModuleEntry, type ModuleParameters } from './modules';
 
 /** A page of the activity centre: made when its tab is first chosen, and kept. */
 export interface ActivityModule extends Component {
@@ -142,10 +142,7 @@ export class mainactivitypanel extends panelbase {
   }
   /** Shows the groups in which something runs, and tells the first of them. */
   private placeToggles(): number {
-    const runs = this.toggles.map((_, group) => {
-      const built = activitiesOf(group).some(hasModule);
-      return built && isMainActivityOnline(activitiesOf(group)) && (group !== 1 || isChargeOpen());
-    });
+    const runs = this.toggles.map((_, group) => isMainActivityOnline(activitiesOf(group)) && (group !== 1 || isChargeOpen()));
     let place = 0;
     for (const [group, { node }] of this.toggles.entries()) {
       node.active = runs[group];
@@ -223,7 +220,7 @@ export class mainactivitypanel extends panelbase {
   };
   updateAllTabRedPoint(): void {
     for (let group = 0; group < SWITCHED; group++)
-      this.nodeRedPoint[group].active = activitiesOf(group).some((activity) => hasModule(activity) && marksOf(activity).redPoint);
+      this.nodeRedPoint[group].active = activitiesOf(group).some((activity) => marksOf(activity).redPoint);
   }
 
   // ---- pages

@@ -4,8 +4,6 @@ import * as data from '../../../data/datamanager';
 import { getHowLongBeginHalfMonth, getHowLongSunday, getMidNightTimeOfTomorrow } from '../../../data/times';
 import { getUserDb } from '../../../data/userdata';
 import * as proto from '../../../proto';
-import { hasPrefab } from '../../../resources';
-import { getSceneSkipIsOpen } from '../../../shell/gates';
 import { rankings } from '../status';
 
 /** What an activity's page is told. */
@@ -241,35 +239,10 @@ const rows: Readonly<Record<number, Row>> = {
   [charge.EIGHT_STAR_CONVERT]: lasting('8starconvertmodule', 'activename_5', 27, () => ({})),
 };
 
-/** What an activity asks for may still be closed to the player: these features have to be open, by their skip ids. */
-const deeds: Readonly<Record<number, number>> = {
-  [kind.FLY_GLEDE_MISSION]: 17,
-  [kind.WARHAWK_ACTIVITY]: 9,
-  [kind.LUCKY_TURNTABLE]: 507,
-  [kind.LUCKY_TURNTABLE_HIGH]: 507,
-  [kind.ACTIVE_REWARD_SYSTEM]: 516,
-  [kind.KPI_ACTIVE_QUICK_KILL]: 517,
-  [kind.KPI_ACTIVE_DIVINE]: 32,
-  [kind.DIVINE_VIP_BUY_ITEM]: 32,
-  [kind.BEAUTY_CHARM_LVL_TASK]: 7,
-  [kind.SINGLE_DAY_BEAUTY_CHARM_LVL_TASK]: 7,
-  [kind.SCORE_RANK_BEAUTY_ALL_GLAMOUR]: 7,
-  [kind.SCORE_RANK_FLYING_KITE_INCREASE]: 17,
-  [kind.GHOST_VALLEY_RANK]: 21,
-  [kind.DARK_NIGHT_BATTLEFIELD_LEAGUE]: 9,
-  [kind.SCORE_RANK_REWARD_SYSTEM]: 516,
-  [kind.SCORE_RANK_QUICK_KILL]: 517,
-  [kind.SCORE_RANK_LUCKY_TURNTABLE]: 507,
-  [kind.SCORE_RANK_LUCKY_TURNTABLE_HIGH]: 507,
-};
-/** Whether the activity has a page to look at, and the player can do what it asks for. */
-export const hasModule = (activity: number): boolean =>
-  hasPrefab(rows[activity]?.path ?? '') && (!(activity in deeds) || getSceneSkipIsOpen(deeds[activity]));
-
 /** The tab of an activity while it runs. */
 export function findModule(activity: number): ModuleEntry | null {
   const row = rows[activity];
-  const running = row && hasModule(activity) ? row.find(activity) : null;
+  const running = row?.find(activity);
   if (!row || !running) return null;
   return {
     kind: activity,

@@ -24,15 +24,24 @@ const { begin, end } = season(Date.parse('2026-06-10') / 1000, 7);
 
 afterEach(() => stage.resize(1280, 720));
 
+const { SALE_GIFT_MONTH, SALE_GIFT_WEEK } = lists.GOOD_CHARGE_TYPE;
+const { SEVEN_DAY_CHARGE, DARK_NIGHT_BATTLEFIELD_LEAGUE } = lists.TIME_LIMIT_ACTIVITY_TYPE;
+const VETERAN = { level: 60, chapter: 12, league: '灯下社' };
+/** The month's bags wait until a zone is a week old. */
+const LATER = [SALE_GIFT_MONTH];
+/** What newcomers can't do yet is listed all the same, but for two sales with a level of their own, and leagues. */
+const NOT_FOR_NEWCOMERS = [SEVEN_DAY_CHARGE, SALE_GIFT_WEEK, SALE_GIFT_MONTH, DARK_NIGHT_BATTLEFIELD_LEAGUE];
+
 test.each([
-  ['first', begin + 60],
-  ['middle', begin + 3.5 * DAY],
-  ['last', end - 600],
-])('on the %s day of a round every activity has a page with something on it', async (_, moment) => {
-  const game = await enterCity({ level: 60, chapter: 12, league: '灯下社', date: new Date(moment * 1000).toISOString() });
+  ['on the first day of a round', begin + 60, VETERAN, LATER],
+  ['on the middle day of a round', begin + 3.5 * DAY, VETERAN, LATER],
+  ['on the last day of a round', end - 600, VETERAN, LATER],
+  ['for a newcomer', begin + 3.5 * DAY, { level: 9, chapter: 2 }, NOT_FOR_NEWCOMERS],
+])('%s every activity has a page with something on it', async (_, moment, who, without) => {
+  const game = await enterCity({ ...who, date: new Date(moment * 1000).toISOString() });
   getConfigStruct('mserverinfoMap', getZoneID())!.iopentime = getConfigStruct('mserverinfoMap', NEWEST)!.iopentime;
   stage.resize(844, 390);
-  const [missing, empty]: [string[], string[]] = [[], []];
+  const [missing, empty]: [number[], string[]] = [[], []];
   const unreadable = new Set<string>();
   for (const [group, mode, activities] of ways) {
     const path = 'mainactivity/mainactivitypanel';
@@ -40,7 +49,7 @@ test.each([
     centre.shiftMode(mode);
     for (const activity of activities) {
       const module = findModule(activity);
-      if (!module) missing.push(String(activity));
+      if (!module) missing.push(activity);
       if (!module) continue;
       centre.jumpSubMode(activity);
       await game.run(0.7);
@@ -53,8 +62,7 @@ test.each([
     centre.hide();
     await game.run(0.5);
   }
-  // The month's bags wait until a zone is a week old.
-  expect([missing, empty]).toEqual([[String(lists.GOOD_CHARGE_TYPE.SALE_GIFT_MONTH)], []]);
+  expect([missing, empty]).toEqual([without, []]);
   expect([...unreadable]).toEqual([]);
 });
 
@@ -72,19 +80,6 @@ test('whoever stands in an activity when it ends hears of it, loses nothing, and
   await game.run(1);
   expect(game.item(ITEMID_SANDERS_FAN)).toBe(80);
   expect(game.node('nodeTypeList')!.text).toContain('以物易物 剩余');
-});
-
-test('rankings appear with what they count', async () => {
-  const { GHOST_VALLEY_RANK, SCORE_RANK_FLYING_KITE_INCREASE, SCORE_RANK_FIGHT_FIVE } = lists.TIME_LIMIT_ACTIVITY_TYPE;
-  const shown = () =>
-    [SCORE_RANK_FIGHT_FIVE, GHOST_VALLEY_RANK, SCORE_RANK_FLYING_KITE_INCREASE].map((kind) => findModule(kind) !== null);
-  await enterCity({ level: 17, chapter: 3, stage: 1 });
-  const early = shown();
-  await enterCity({ level: 28, chapter: 5, stage: 4 });
-  expect([early, shown()]).toEqual([
-    [true, false, false],
-    [true, true, true],
-  ]);
 });
 
 test('what is done elsewhere counts on the page of its target', async () => {

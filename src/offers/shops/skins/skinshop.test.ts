@@ -25,9 +25,6 @@ test('a costume is tried on, paid with either silk, and hangs there as hers', as
   // The first price is too dear for the player.
   await game.tap('btnPiece');
   expect(game.toast()).toContain('道具还差一些');
-  // The panel with ways to get more opens above the shop.
-  expect(game.node('acquirewaypanel')!.text).toContain('聘礼商城');
-  await game.tap('btnclose');
   await game.tap('btnCoin');
   await game.run(1);
   expect(game.node('skinbuyconfirm')!.text).toContain('120');
