@@ -121,6 +121,11 @@ describe.skipIf(!findBrowser())('in the browser', () => {
     await session.send('Input.imeSetComposition', { text: 'a', selectionStart: 1, selectionEnd: 1 });
     await page.keyboard.press('Enter');
     expect([await text(), await page.evaluate('document.activeElement.tagName')]).toEqual(['河a小一盏又一盏顺水漂过', 'BODY']);
+    // A blank that was copied along costs no letter.
+    await page.mouse.click(x, y);
+    await page.keyboard.press('Control+A');
+    await page.keyboard.insertText(' 河灯小一盏又一盏顺水漂过');
+    expect(await text()).toBe('河灯小一盏又一盏顺水漂过');
   });
 
   test('the stage fits a phone that is turned, and a finer screen, also where the browser tells it late or not at all', async () => {

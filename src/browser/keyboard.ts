@@ -147,10 +147,14 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
   return { open: turnTo, close: () => turnTo(null), follow };
 }
 
-/** What stands before the cursor and behind it. What is too much goes where it has just been written: before the cursor. */
+/**
+ * What stands before the cursor and behind it. What is too much goes where it has just been written, before the cursor: first
+ * the blanks that come along with a copied code.
+ */
 function halves({ value, selectionEnd }: Entry, most: number): [string, string] {
   const end = selectionEnd ?? value.length;
-  const [before, after] = [[...value.slice(0, end)], value.slice(end)];
-  const over = before.length + [...after].length - most;
-  return [before.slice(0, over > 0 ? -over : undefined).join(''), after];
+  const [before, after] = [value.slice(0, end), value.slice(end)];
+  const room = Math.max(0, most - [...after].length);
+  const isFull = [...before].length > room;
+  return [isFull ? [...before.trimStart()].slice(0, room).join('') : before, after];
 }
