@@ -11,6 +11,7 @@ const APART = new RegExp(
     'onlinetime|igettm|iitemid',
     'stpveranddb|stcrossladderroledb|stfatwamyinfo|stbossintrusiondb',
     'ilastpvedate|vactivebatchdb|ilastuseactivecodetime|isearchfatwalifenums|ileaguebattleid|leaguebattleselfdb.irefreshtime|cavespringdb.ihistorymaxrank',
+    'iliferefreshnum|ihandrefresh(purple|orange)tasknum',
   ].join('|'),
 );
 /** Changes when the server begins a new day. The game then loads everything again, so differences don't count. */

@@ -132,7 +132,8 @@ async function picture(
     await page.waitForFunction(() => document.title === 'done' || document.title === 'failed');
     await page.locator('#sheet').screenshot({ path: out });
   } else {
-    const query = new URLSearchParams({ driver: '', with: options.get('with') ?? 'null' });
+    const query = new URLSearchParams({ driver: '' });
+    if (options.has('with')) query.set('with', options.get('with')!);
     if (!options.has('plain') && !OUTSIDE.test(file)) query.set('player', '');
     if (file.startsWith('assets/scenes/')) query.set('scene', basename(file, '.ts'));
     else query.set('show', `/${file}`);

@@ -3,7 +3,7 @@ import { landScenery } from '../../src/art/lands';
 import { pvemaintarqscene } from '../../src/campaign/chapters/pvemaintarqscene';
 import { alone, chaptercontrols, homebody, stillcamera, stillland } from '../../src/campaign/chapters/still';
 import { entrances } from '../../src/campaign/map/entrances';
-import { stage } from '../../src/engine';
+import { DESIGN, stage } from '../../src/engine';
 import { group, listView } from '../../src/kit';
 import { backdrop, scenerybehind } from '../../src/shell/backdrop';
 import { spinectrl } from '../../src/shell/widgets/spinectrl';
@@ -19,7 +19,7 @@ export default () => {
   land.addChild(avatar.with(homebody, { playerani: avatar.addComponent(spinectrl) }));
   const map = group({ name: 'map' }, ground, land).with(stillcamera, { view: land });
   // Between the bars above and below there is less room on a phone.
-  const room = stage.isSmall ? { height: 352, y: -8 } : { height: 500, y: 6 };
+  const room = stage.isSmall && stage.size.height <= DESIGN.height ? { height: 352, y: -8 } : { height: 500, y: 6 };
   const listview = listView({ name: 'list', width: 380, x: -190, ...room, spaceY: 2, bar: false, cell: buildChapter });
   const chapters = medal('btnchapters', {
     pictures: [emblem('map')],

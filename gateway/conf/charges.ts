@@ -228,7 +228,7 @@ export default part(MODULE_BEAUTY, (now) => {
         isendid,
         isendnum,
         // Tiles of the recharge page have numbered pictures; everything else tells its price.
-        spicres: String(iskuid <= 7 ? iskuid : yuan),
+        spicres: iskuid <= 7 ? String(iskuid) : `¥${yuan}`,
         ivipshellmoney: PER_YUAN * yuan,
         iskutype: iskutype ?? 0,
         ichannelidskuid: 0,

@@ -170,6 +170,9 @@ commands({
       did(player, Deed.darkNightScore, stpkinfo.iiniscore);
       if (ipktype === CAVE_SPRING_REVENGE_PK) forget(gateway, key, other);
       draw(player);
+    } else {
+      const met = record.vplayer.find((who) => keyOf(who) === other);
+      if (met) met.iscore = stpkinfo.ipascurscore;
     }
     hide(player);
     return { stpkinfo, stcavespringdb: mine(player) };

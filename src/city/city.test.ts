@@ -179,8 +179,8 @@ test('one offer is enough between two log-ins, and each time it is another', asy
   for (const kept of ['localuserdata', `${getZoneID_Uin()}_40gradefund`]) services.storage.remove(kept);
   mirror.showSlayerGodActive = false;
   const seen: string[][] = [];
-  for (let logIn = 0; logIn < 9; logIn++) {
-    if (logIn === 8) Object.values(configDb.mScrollMsgCF!)[0].ibegintime++;
+  for (let logIn = 0; logIn < 12; logIn++) {
+    if (logIn === 8 || logIn === 10) Object.values(configDb.mScrollMsgCF!)[0].ibegintime++;
     // As after every log-in.
     Object.assign(mirror, { hadOffer: false, autoShowNoticePanel: true, showPetActive: false, showDrawhighActive: false });
     for (const visit of [1, 2]) {
@@ -194,9 +194,9 @@ test('one offer is enough between two log-ins, and each time it is another', asy
       while (game.node('btnclose')) await game.tap('btnclose');
     }
   }
-  // What he hasn't read comes back out of turn, and so does the board when something new hangs there, as the last time.
+  // What he hasn't read comes back out of turn, and so does the board when something new hangs there, as at 8 and 10.
   const [board, draws, ...others] = panels;
-  expect(seen).toEqual([board, draws, board, ...others, board, draws, board].map((name) => [name]));
+  expect(seen).toEqual([board, draws, board, ...others, board, draws, board, others[0], board, draws].map((name) => [name]));
 });
 
 test('whoever comes back from a lesson is offered nothing before he has fought', async () => {

@@ -33,7 +33,7 @@ import { hasJustLearned } from '../shell/lessons';
 import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
-import { hasNewNotice, noteGreeting } from './notice/audience';
+import { hasBoardGreeted, hasNewNotice, noteGreeting } from './notice/audience';
 import { offers as medals } from './offers';
 
 const GRADE_FUNDS = [60, 50, 40];
@@ -111,6 +111,8 @@ export class greetings extends Component {
     const turns = kinds.map((_, i) => (last + 1 + i) % kinds.length);
     const isNews = hasNewNotice();
     if (isNews) turns.unshift(BOARD);
+    // Its own turn doesn't follow on its news.
+    else if (hasBoardGreeted()) turns.push(...turns.splice(turns.indexOf(BOARD), 1));
     // Somebody who has left by a general's poster finds it again when he is back.
     const candidates = mirror.hadOffer ? [POSTER] : turns;
     let offer: Offer | undefined;

@@ -37,6 +37,17 @@ test('a gift in the city waits for its time, is taken from the list and makes ro
   expect([entrance(), game.item(9)]).toEqual([undefined, 70]);
 });
 
+test('the list gives what the city calls ready, also when the page was hidden meanwhile', async () => {
+  const game = await enterCity();
+  // A hidden page has no frames.
+  game.later(60);
+  await game.run(1);
+  expect(game.node('onlinegiftitem')?.text).toBe('20 可领取');
+  await game.tap('onlinegiftitem');
+  await game.tap('getbtn');
+  expect(game.item(9)).toBe(20);
+});
+
 test('the guide points at what it speaks of: the gift that waits, the way out of the list, and the road', async () => {
   const game = await play({ level: 15, chapter: 3, stage: 7 });
   game.gateway.player(1, getUin())!.login.stonlinedb!.ionlinetime = 3600;

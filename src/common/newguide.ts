@@ -313,11 +313,12 @@ export class newguide extends panelbase<GuideOwner> {
     this.makeWay(middleOf(this.pointed));
     this.placeTip();
   }
-  /** She goes to the other side when she would stand before what the finger points at. */
+  /** She goes to the other side when she would stand before what the finger points at, or before the list of chapters. */
   private makeWay({ x, y }: Point): void {
-    const { posnode, tipbg, tiplab } = this;
-    if (this.marker !== Marker.Finger || !posnode.active) return;
-    if (Math.abs(posnode.x - x) > BODY.half || y > BODY.top) return;
+    const { posnode, tipbg, tiplab, marker } = this;
+    const hidesTarget = marker === Marker.Finger && Math.abs(posnode.x - x) <= BODY.half && y <= BODY.top;
+    const hidesList = marker === Marker.None && posnode.x < 0 && stage.sceneName === 'PveMainTarqScene';
+    if (!posnode.active || !(hidesTarget || hidesList)) return;
     for (const node of [posnode, tipbg.node]) {
       node.x *= -1;
       node.scaleX *= -1;

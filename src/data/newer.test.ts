@@ -6,15 +6,17 @@ import { reqGetScoreRank } from '../net/requestprotocol';
 import {
   COMMCONF_MAX_GIFT_MSG,
   copy,
+  create,
   EQUIPPOSTYPE_HELMET,
   FAIRYLAND_BUILDING_POS_0,
   SCORE_RANK_FIGHT,
   type TItemCF,
   TRAVEL_GRID_RAND_AWARD,
+  TravelBossDbSchema,
 } from '../proto';
 import { readMail, receivedLetters } from '../social/mail/letters';
 import { configDb } from './configdata';
-import { getEquipByPos, getEquipName, getPetName, getProfileDb, getUin } from './datamanager';
+import { getEquipByPos, getEquipName, getPetName, getProfileDb, getServerTime, getUin } from './datamanager';
 
 /** A server that is newer than this page sends what no table here knows: it hides nothing else. */
 
@@ -59,6 +61,16 @@ test('a house on an isle that nobody here has seen leaves the others in their pl
   await game.go('FairylandScene');
   await game.run(1);
   expect([game.node('build_10') !== null, game.node('build_99')]).toEqual([true, null]);
+});
+
+test('a travel boss whom no table here knows waits on the map, and is reached', async () => {
+  const game = await play({ level: 60, chapter: 9, stage: 2 });
+  const stbossinfo = { ibossid: 999_999, ibosslifetime: getServerTime() + 999, ifullhp: 1000, icurhp: 500 };
+  getProfileDb()!.sttravelbossdb = create(TravelBossDbSchema, { stbossinfo });
+  await game.go('PveMainScene');
+  await game.tap('bossitem');
+  await game.run(8);
+  expect(game.node('pvebossinfopanel')).not.toBeNull();
 });
 
 test('people and things of the next edition bear the names that the server gives them', async () => {

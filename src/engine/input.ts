@@ -61,6 +61,8 @@ const FINGER = 56;
 export const LEAST_FINGER = 40;
 /** A finger strays by less than this in a tap, in pixels of the window. */
 export const TREMBLING = 10;
+/** Seconds without a tap after which a finger has had a look at what lies under it. */
+export const LOOK = 2;
 /** Least distance from one button to the next, in design units. */
 export const fingerStep = (): number => LEAST_FINGER / stage.pixels;
 
@@ -123,6 +125,10 @@ class Input {
 
   /** When a finger last did anything, by the stage's clock. */
   lastTouch = 0;
+  /** The latest tap, by the finger's own clock: some fights turn the stage's faster. */
+  private last = { time: 0, x: 0, y: 0 };
+  /** It came where the one before had been, without a look between them. */
+  tapsOn = false;
 
   get touches(): ReadonlyMap<number, Readonly<Finger>> {
     return this.fingers;
@@ -134,6 +140,9 @@ class Input {
     if (type === 'touchstart')
       this.fingers.set(id, { target: nodeAt(point), begin: point, last: point, time, strayed: false, draws: false });
     if (type === 'touchend') {
+      const way = Math.hypot(x - this.last.x, y - this.last.y) * stage.pixels;
+      this.tapsOn = time - this.last.time < 1000 * LOOK && way < LEAST_FINGER;
+      this.last = { time, x, y };
       for (const listener of this.firstTouch) listener();
       this.firstTouch.clear();
     }

@@ -4,7 +4,7 @@ import { getPersistRootComponent } from '../shell/shell';
 import { showToast } from '../shell/toasts';
 import { hideWaiting, showWaiting } from '../shell/waiting';
 
-/** The transport gives a request up after 10 seconds, and tries it once more. */
+/** The transport gives a request up after 10 seconds. */
 export const SILENCE_SECONDS = 11;
 /** Seconds between an unanswered request and the next try. */
 const PAUSE = 2;

@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { PlainServer } from '../../gateway/doors/plain';
 import type { Gateway } from '../../gateway/gateway';
 import type { Settings } from '../../gateway/settings';
@@ -8,6 +8,7 @@ import type { pvemainscene } from '../campaign/map/pvemainscene';
 import { getOwnPet } from '../data/datamanager';
 import { MINUTE } from '../data/times';
 import {
+  BUY_VIT,
   create,
   INSTANCE_LUBAN_A,
   ITEMID_ADVANCED_WANTED,
@@ -18,6 +19,7 @@ import {
   ParamWrapper_SORP,
   PRISON_BOX_COIN,
   PRISON_BOX_SHELL_MONEY,
+  TASK_TYPE_MAIN,
   TLeagueSkillUpDbSchema,
   TPrisonBoxListInfoSchema,
   type TPrisonRoleInfo,
@@ -92,6 +94,39 @@ describe('at somebody else’s server, which does everything as often as it come
     await game.tap(deed.button);
     await game.run(2);
     expect([game.toast(), ...purse()]).toEqual([expect.stringContaining('看一眼'), jade, posters - deed.posters]);
+  });
+
+  type Wish = (onDone: () => void) => void;
+  const { CMD_BUY_PROFILE_INFO, CMD_BUY_SALE_ITEM, CMD_CHANGE_ROLE_NAME, CMD_GET_TASK_LIST } = ParamWrapper_SORP;
+  const [ware, other] = [1, 2].map(
+    (isaleid): Wish =>
+      (onDone) =>
+        ask(CMD_BUY_SALE_ITEM, { isaleid, ibuynum: 1 }, onDone),
+  );
+  const [nick, otherNick] = ['沈青灯', '柳三更'].map(
+    (schgname): Wish =>
+      (onDone) =>
+        ask(CMD_CHANGE_ROLE_NAME, { schgname }, onDone),
+  );
+  const strength: Wish = (onDone) => ask(CMD_BUY_PROFILE_INFO, { ibuytype: BUY_VIT, ibuynums: 1 }, onDone);
+  const look: Wish = (onDone) => ask(CMD_GET_TASK_LIST, { itasktype: TASK_TYPE_MAIN }, onDone);
+  it.each<[string, 'offline' | 'deaf', Wish, Wish, boolean]>([
+    ['another ware is sold when nothing has come of the first', 'offline', ware, other, true],
+    ['and none once the first has been paid', 'deaf', ware, other, false],
+    ['nobody pays for another name once he has had the free one', 'deaf', nick, otherNick, false],
+    ['nobody buys again what may be on its way', 'offline', strength, strength, false],
+    ['whoever only looks is answered', 'deaf', look, look, true],
+  ])('after a lost answer %s', async (_, way, first, next, isDone) => {
+    const game = await play({ level: 60, chapter: 8, items: { [ITEMID_SHELL_MONEY]: 10_000 } }, PlainServer);
+    await game.open('mainscene/settingspanel');
+    await game[way](() => {
+      first(() => {});
+      return game.run(1);
+    });
+    const done = vi.fn();
+    next(done);
+    await game.run(1);
+    expect(done).toHaveBeenCalledTimes(Number(isDone));
   });
 });
 

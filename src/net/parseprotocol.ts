@@ -36,6 +36,11 @@ const handlers = gatherHandlers(import.meta.glob<HandlerFile>('../**/*.replies.t
 
 /** Whether a command may change what the player has: then its reply has room to say so. */
 export const mayChangePlayer = (command: number): boolean => 'stdatanotify' in (commandInfo(command)?.reply.field ?? {});
+/** Looks cost nothing, and are known by their names: some of their replies have room for changes, too. */
+export function isLook(command: number): boolean {
+  const name = commandInfo(command)?.name ?? '';
+  return /GET|_(INFO|UI)$/.test(name) && !/AWARD|BUY/.test(name);
+}
 
 /** Decodes the payload of a reply, compressed or not. */
 function deserializeBinaryInfo<D extends DescMessage>(schema: D, pack: TServerPack): MessageShape<D> {

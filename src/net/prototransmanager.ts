@@ -78,12 +78,14 @@ const SAME_WISH = 120;
 /** So that the indicator doesn't flicker when the callback sends the next request. */
 const HIDE_WAITING_DELAY = 0.06;
 
-/** What the player can pay with, to see whether it has changed. */
+/** What the player can pay with, and what he has for nothing, to see whether it has changed. */
 function purse(): string {
   const items = Object.values(getAllItems() ?? {}).flatMap(({ mitem }) => Object.values(mitem));
   const counts = items.filter(({ iitemcount }) => iitemcount).map(({ iitemid, iitemcount }) => `${iitemid}:${iitemcount}`);
-  const tries = Object.values(getProfileDb()?.minstancedb ?? {}).map(({ istillfreetimes }) => istillfreetimes);
-  return [getLoginDataOut('sttalentdb')?.italentnums, ...tries, ...counts].join();
+  const profile = getProfileDb();
+  const tries = Object.values(profile?.minstancedb ?? {}).map(({ istillfreetimes }) => istillfreetimes);
+  // Only the first new name is free.
+  return [getLoginDataOut('sttalentdb')?.italentnums, profile?.ichgrolenamenums, ...tries, ...counts].join();
 }
 
 let instance: prototransmanager | null = null;
@@ -195,8 +197,12 @@ export class prototransmanager extends Component {
   private outdated(lost: Lost, isGranted: boolean): RequestTask[] {
     const isLater = ({ tap }: RequestTask) => tap === undefined || tap !== lost.tap;
     const wishes = this.msglist.filter((task) => kindOf(task.cmd) === kindOf(lost.cmd) && isWish(task) && isLater(task));
-    // Even the same one would be done, and paid, once more.
-    if (!knowsRepeats()) return protocol.exchange!.mayChangePlayer(lost.cmd) ? wishes : [];
+    if (!knowsRepeats()) {
+      const { mayChangePlayer, isLook } = protocol.exchange!;
+      if (!mayChangePlayer(lost.cmd) || (!isGranted && isLook(lost.cmd))) return [];
+      // The same one might be done, and paid, once more, even if nothing can be seen of the first.
+      return wishes.filter(({ cmd, paramIn }) => isGranted || (cmd === lost.cmd && paramIn === lost.paramIn));
+    }
     // Another one may cost more by now than was written there.
     if (!isGranted || draws.includes(lost.cmd)) return [];
     return wishes.filter(({ tap, cmd, paramIn }) => cmd !== lost.cmd || (tap !== undefined && paramIn !== lost.paramIn));
@@ -208,7 +214,8 @@ export class prototransmanager extends Component {
     if (!dropped.length) return;
     this.msglist = this.msglist.filter((task) => !dropped.includes(task));
     for (const { onLost } of dropped.flatMap(everyAsker)) onLost?.();
-    screens.showToast(`刚才那一下${isGranted ? '其实' : '也许'}办成了，看一眼再点`);
+    const won = isGranted && draws.includes(lost.cmd) ? '，抽到的已收好' : '';
+    screens.showToast(`刚才那一下${isGranted ? '其实' : '也许'}办成了${won}，看一眼再点`);
   }
 
   sendMsg(envelope: string, waiting = false, url = '', again = false): void {

@@ -16,7 +16,7 @@ import {
   RET_USER_NOT_IN_LEAGUE,
 } from '../proto';
 
-const { CMD_CROSS_LADDER_BUY_PK, CMD_CROSS_LADDER_PK, CMD_SHARE } = ParamWrapper_SORP;
+const { CMD_CROSS_LADDER_BUY_PK, CMD_CROSS_LADDER_PK, CMD_FLYING_KITE_JOURNEY_INFO, CMD_SHARE } = ParamWrapper_SORP;
 
 /** A request that got no usable answer. */
 export const CONNECTION_FAILED = -1;
@@ -33,8 +33,10 @@ const isLadderRankTooLow = (code: number, cmd?: number) =>
   (code === RET_TEMPLE_CONDITION && cmd === CMD_CROSS_LADDER_PK) ||
   (code === RET_CAV_RANK_IDX && cmd === CMD_CROSS_LADDER_BUY_PK);
 
+/** Not every server knows of the kites that carry the player's people; without it, none are listed. */
 const isSilent = (code: number, cmd?: number) =>
-  silent.has(code) && !(code === RET_USER_NOT_IN_LEAGUE && cmd === CMD_SHARE && !isInLeague());
+  cmd === CMD_FLYING_KITE_JOURNEY_INFO ||
+  (silent.has(code) && !(code === RET_USER_NOT_IN_LEAGUE && cmd === CMD_SHARE && !isInLeague()));
 
 /** Tells the player, or the scene that can do something about it, why a request was refused or failed. */
 export function showErrMsg(code?: number, cmd?: number): void {

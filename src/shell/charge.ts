@@ -61,6 +61,10 @@ const ON_ITS_WAY = 120;
 const PATIENCE = 600;
 const isWithin = (seconds: number, since = 0): boolean => datamanager.getServerTime() - since < seconds;
 
+/** Whether the goods of an order are still to come so soon after its payment that nobody pays for them again. */
+export const isOnItsWay = (order: string, paid: number): boolean =>
+  isWithin(ON_ITS_WAY, paid) && orders().some(({ id }) => id === order);
+
 /** Whether money is still on its way; while one payment arrives, another may be. */
 export const isPaymentAwaited = (): boolean => orders().some(({ taken }) => isWithin(PATIENCE, taken));
 

@@ -177,6 +177,7 @@ const gates: Record<number, Gate> = {
   15: shop,
   16: kite,
   17: kite,
+  18: fromLevel(proto.COMMCONF_WANTED_POSTER_OPEN_LV),
   20: all(league, leagueAsked),
   21: valley,
   23: fromLevel(proto.COMMCONF_CAREER_OPEN_LVL),

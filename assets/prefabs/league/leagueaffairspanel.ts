@@ -28,7 +28,7 @@ export default () => {
   };
   const well = { x: LEFT, y: -54, width: 290, height: 104 };
   const words = { ...well, width: 266, height: 94, size: 18, lines: 4 };
-  const announcement = label({ ...words, name: 'announcement' });
+  const announcement = label({ ...words, name: 'announcement', style: { joins: true } });
   const lblDissolution = label({ ...words, name: 'lblDissolution', color: '#B8200F' });
 
   const destinyBar = valueBar('gold', { name: 'destinyBar', width: 176, height: 18, x: LEFT - 46, y: -168 });

@@ -24,6 +24,7 @@ export default () => {
     lines: 2,
     height: 54,
     x: 24,
+    style: { joins: true },
   });
   const btn = button('btn', { kind: 'jade', tip: 'apply', width: 118, height: 52, x: 404 });
   return group(

@@ -76,7 +76,7 @@ export class resultduel extends Component {
     if (swapped) [this.blocks[0].x, this.blocks[1].x] = [this.places[1], this.places[0]];
   }
   private writeScore(side: number, { current, change, gained }: Score): void {
-    const text = `${gained ? '+' : '-'}${Math.abs(change)}`;
+    const text = change ? `${gained ? '+' : '-'}${Math.abs(change)}` : '0';
     this.scores[side].text =
       `${getTips('getscoretip')} <color=#ffffff> ${current} </color><color=${side ? '#f6726d' : '#80f56c'}>(${text})</color>`;
   }

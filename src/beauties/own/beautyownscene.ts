@@ -17,7 +17,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { CommSkipSceneByName, getSceneSkipIsOpen } from '../../shell/gates';
 import { backScene, showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
-import { getPersistRootComponent, sceneData } from '../../shell/shell';
+import { getPersistRootComponent, sceneData, shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import { showPowerUpTips, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
@@ -69,8 +69,10 @@ export class beautyownscene extends scenebase {
     const callback = (beauty: number) => this.clickCallBack(beauty);
     const next = owned.length < getBeautyCanGetInPveLevel() - 1 ? [0, -1] : [0];
     this.itemDatas = [...owned, ...next].map((beautyid) => ({ beautyid, callback }));
-    const today = owned.indexOf(getBeautyCharmActivityTodayBeautyID());
-    this.showRow(Math.max(0, today));
+    const { leftscene, type = 0 } = shell.SceneData;
+    // Whoever comes out of a house stands before it.
+    const first = leftscene === 'BeautyHouseScene' && owned.includes(type) ? type : getBeautyCharmActivityTodayBeautyID();
+    this.showRow(Math.max(0, owned.indexOf(first)));
   }
   /** A short row stands in the middle. */
   private showRow(at?: number): void {

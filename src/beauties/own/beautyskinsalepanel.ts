@@ -5,6 +5,7 @@ import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } f
 import { dateToString } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import type { Label, Node, Sprite } from '../../engine';
+import { inCurrency } from '../../offers/payments/prices';
 import type { TSkuCF } from '../../proto';
 import { doCharge } from '../../shell/charge';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -53,7 +54,7 @@ export class beautyskinsalepanel extends panelbase {
     if (!sale || !gift || !this.sku) return;
     this.lblActiveTime.text = `${dayOf(sale.ibegintime)} ~ ${dayOf(sale.iendtime)}`;
     this.lblOriPrice.text = String(gift.iorgpirce);
-    this.lblCurPrice.text = this.sku.spicres;
+    this.lblCurPrice.text = inCurrency(this.sku.spicres);
     const skin = gift.ibeautyskinid;
     this.lblName.text = getBeautySkinCfg(Math.floor(skin / 100), skin % 100)?.skin_name ?? '';
     resmanager.loadSpriteFrameAsyn(skin, (picture) => (this.picture.picture = picture));

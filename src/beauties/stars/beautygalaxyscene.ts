@@ -151,7 +151,9 @@ export class beautygalaxyscene extends scenebase {
 
   // ---- stars
 
-  onClickStar(_page: number, position: number, openPicker = false): void {
+  onClickStar(page: number, position: number, openPicker = false): void {
+    // A page whose turn hasn't come is about to turn back.
+    if (page && !this.isFull(page - 1)) return;
     if (openPicker) {
       this.pickGridIndex = position;
       this.showBeautySelectPanel();

@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { DAY } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
 import { getOwnPet, getUin, ownGenerals } from '../../data/datamanager';
+import { LOOK } from '../../engine';
 import {
   ITEMID_REWARD_POINTS,
   ITEMID_REWARD_REFRESH_VOLUME,
@@ -80,6 +81,7 @@ test('refreshing is free at first, then costs a ticket, then jade', async () => 
     const before = game.board.itemlist.map(({ iTaskid }) => iTaskid);
     await game.tap(button);
     if (great) await game.tap('okbtn');
+    await game.run(LOOK);
     expect(game.board.itemlist.every(({ iTaskid }) => !before.includes(iTaskid))).toBe(true);
     return [game.item(ITEMID_REWARD_REFRESH_VOLUME), game.item(ITEMID_SHELL_MONEY)];
   };

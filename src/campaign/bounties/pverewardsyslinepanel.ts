@@ -135,28 +135,28 @@ export class pverewardsyslinepanel extends panelbase {
     this.onlineList[head.getTag() as number] = 0;
     this.showTeam();
   }
-  /** The weakest who will do; the strong have better things to do. False when nobody does. */
-  private propose(): boolean {
+  /** The weakest who will do; the strong have better things to do. */
+  autoSet(): void {
     const owned = ownGenerals().map(({ igeneralinsid }) => igeneralinsid);
+    if (!owned.length) return;
+    const refuse = () => showToast(getTips('nousepettip2'));
     const free = CommSortPet(
       owned.filter((id) => !getGeneralDb(id)?.brewardsystem),
       true,
     ).reverse();
     const { vtaskneedList: needs } = this.bounty;
     const chosen = chooseTeam(needs, free);
-    if (!chosen) return false;
+    if (!chosen) return refuse();
     this.clear();
     const isReady = () => needs.every((need) => isMet(need, this.team));
     for (const [i, general] of chosen.slice(0, this.slots.length).entries()) {
       if (!isReady()) this.onlineList[i + 1] = general;
     }
-    const ready = isReady();
-    if (!ready) this.clear();
+    if (!isReady()) {
+      this.clear();
+      refuse();
+    }
     this.showTeam();
-    return ready;
-  }
-  autoSet(): void {
-    if (ownGenerals().length && !this.propose()) showToast(getTips('nousepettip2'));
   }
 
   // ---- off they go

@@ -29,6 +29,7 @@ import {
   TASK_UPDATE_TYPE_ADD,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { paysByHabit } from '../../shell/habit';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -166,11 +167,13 @@ export class pverewardsyspanel extends panelbase {
       getHavePrivilege(PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE) &&
       getHavePrivilege(PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_THIRD_TASK_ORANGE);
   }
+  private get isRefreshFree(): boolean {
+    return (getProfileDb()?.strewardsystemdb?.ifreetime ?? 0) > 0;
+  }
   /** Refreshing is free at first, then costs a ticket, then jade. */
   private managerBtn(): void {
-    const free = (getProfileDb()?.strewardsystemdb?.ifreetime ?? 0) > 0;
-    this.freerefreshbtn.node.active = free;
-    this.refreshbtn.node.active = !free;
+    this.freerefreshbtn.node.active = this.isRefreshFree;
+    this.refreshbtn.node.active = !this.isRefreshFree;
     this.setRefreshing(false);
     this.onekeygetbtn.inviting = isEarned();
     const ticket = getItemCount(ITEMID_REWARD_REFRESH_VOLUME) > 0;
@@ -204,6 +207,7 @@ export class pverewardsyspanel extends panelbase {
   };
   /** Great bounties aren't thrown away by a slip of the finger. */
   private askToRefresh(): void {
+    if (paysByHabit('bounties', this.isRefreshFree)) return;
     const refresh = () => this.refreshTaskLisk();
     const great = ({ iStatus, iGrade }: Bounty) => iStatus === TASK_STATUS_EMPTY && iGrade >= REWARD_SYSTEM_TASK_GRADE_EPIC;
     if (!this.itemlist.some(great)) return refresh();

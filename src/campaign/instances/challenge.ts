@@ -8,10 +8,11 @@ import { ask, type Won } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
 import { showFight } from '../../shell/fights';
+import { hasForNothing, paysByHabit } from '../../shell/habit';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { PanelOwner } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
-import { hasNext, isUsedUp, paidTries, triesOf } from './ladder';
+import { freeLeft, hasNext, isUsedUp, paidTries, triesOf } from './ladder';
 
 const MAP = 'PveMainScene';
 /** The map opens the trial again for whoever comes back from a fight of this kind. */
@@ -44,12 +45,14 @@ export function challenge(type: number, level: number, skip: boolean, { owner, a
     showFight({ fromscene: MAP, type: FROM_TRIAL, result: type, data }, skip && outcome);
     if (skip) postEvent(userEvent.refreshactivitycontent);
   };
+  // Whoever taps its result away may tap on where the next try has a price.
+  if (freeLeft(type) > 0) hasForNothing(`trial ${type}`);
   ask(cmd.CMD_INSTANCE_CHALLENGE, { itype: type, ilvl: level }, fought, lookAgain);
 }
 
 /** Takes what a level gives that has been won before. */
 export function sweep(type: number, level: number): void {
-  if (isRefused(type)) return;
+  if (isRefused(type) || paysByHabit(`trial ${type}`, freeLeft(type) > 0, getTips('lefttimetip', 0))) return;
   const swept = ({ vawardlist }: Won) => {
     showCommAwardPanel(vawardlist);
     postEvent(userEvent.refreshactivitycontent);

@@ -91,11 +91,12 @@ export class boxes extends concern implements BoxKeeper {
   refreshBossEvent(): void {
     this.removeBoss();
     const boss = getProfileDb()?.sttravelbossdb?.stbossinfo;
-    const row = boss?.ibossid && boss.icurhp ? getRowObject('monsterConfig', boss.ibossid) : null;
-    if (!boss || !row || boss.ibosslifetime <= getServerTime()) return;
-    const general = Number(row.general_id);
+    if (!boss?.ibossid || !boss.icurhp || boss.ibosslifetime <= getServerTime()) return;
+    // A newer server's boss has no row here.
+    const row = getRowObject('monsterConfig', boss.ibossid);
+    const general = Number(row?.general_id);
     this.scene.land.showName(BOSS.place);
-    void this.showHead(general, boss.ibosslifetime, boss.ibosslv, Number(row.quality_lvl), Number(row.attr_category));
+    void this.showHead(general, boss.ibosslifetime, boss.ibosslv, Number(row?.quality_lvl), Number(row?.attr_category));
     this.showFigure(general);
   }
   private async showHead(...looks: Parameters<bossitem['setItem']>): Promise<void> {

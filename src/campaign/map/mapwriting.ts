@@ -1,4 +1,4 @@
-import { Component, stage } from '../../engine';
+import { Button, Component, stage } from '../../engine';
 
 /** How high the buttons at the screen's foot reach, and how far above them names begin to fade. */
 const [FOOT, FADE] = [80, 24];
@@ -8,5 +8,8 @@ export class mapwriting extends Component {
   override lateUpdate(): void {
     const above = this.node.worldBox().y + stage.size.height / 2 - FOOT;
     this.node.opacity = 255 * Math.max(0, Math.min(1, above / FADE));
+    // What can't be seen leads nowhere.
+    const button = this.getComponent(Button);
+    if (button) button.enabled = above > 0;
   }
 }

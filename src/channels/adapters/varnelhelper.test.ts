@@ -1,7 +1,9 @@
 // Has the modules for itself.
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { payOrder } from '../../../gateway/rules/payments';
 import { records } from '../../../gateway/store/records';
 import { play } from '../../../tests/game';
+import { getTips } from '../../data/configdata';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type HttpRequest, reporter, services } from '../../engine';
@@ -107,6 +109,68 @@ describe('the wallet', () => {
       expect([lost.length, coinsOf('lampbearer').coins, game.item(ITEMID_SHELL_MONEY)]).toEqual([1, 0, 120]);
     },
   );
+
+  /** The first payment gets lost: on its way to the platform, or on the way back, and then the game hears of it later. */
+  function losePayment(way: 'there' | 'back', loss: 'onTimeout' | 'onError', isBalanceLost = false) {
+    const { http } = services;
+    const orders: string[] = [];
+    const line = { isBalanceLost, orders, deliver: () => game.gateway.ledger.run(() => payOrder(game.gateway, orders[0], 600)) };
+    services.http = (request) => {
+      const body = String(request.body);
+      const isPayment = request.url.endsWith('varnelh5pay');
+      if (isPayment) orders.push(new URLSearchParams(body).get('cporder')!);
+      const isLost = isPayment ? orders.length === 1 : line.isBalanceLost && body.startsWith('cmd=queryBalance');
+      if (!isLost) return http(request);
+      if (isPayment && way === 'back') coinsOf('lampbearer').coins -= 6;
+      request[loss]?.();
+      return { abort() {} };
+    };
+    return line;
+  }
+
+  test.each([
+    ['onError', false],
+    ['onTimeout', false],
+    ['onError', true],
+  ] as const)(
+    'coins that have gone without an answer (%s; the balance unknown, too: %s) aren’t asked for again before their goods come',
+    async (loss, isBalanceLost) => {
+      await game.open('mainscene/settingspanel');
+      coinsOf('lampbearer').coins = 100;
+      wallet.iBalance = 100;
+      const line = losePayment('back', loss, isBalanceLost);
+      doCharge(SMALL);
+      await game.run(2);
+      line.isBalanceLost = false;
+      for (const seconds of [1, 10, 1]) {
+        doCharge(SMALL);
+        await game.run(seconds);
+        if (seconds === 1) expect(game.toast()).toBe(getTips('payonitsway'));
+      }
+      line.deliver();
+      await game.run(5);
+      expect([line.orders.length, coinsOf('lampbearer').coins, game.item(ITEMID_SHELL_MONEY)]).toEqual([1, 94, 120]);
+      doCharge(SMALL);
+      await game.run(5);
+      expect([line.orders.length, coinsOf('lampbearer').coins]).toEqual([2, 88]);
+    },
+  );
+
+  test('a payment that never arrives can be made again on whatever scene, once no answer can come any more', async () => {
+    coinsOf('lampbearer').coins = 100;
+    const line = losePayment('there', 'onTimeout');
+    doCharge(SMALL);
+    await game.run(3);
+    doCharge(SMALL);
+    await game.run(1);
+    expect([line.orders.length, game.toast()]).toEqual([1, getTips('payonitsway')]);
+    await game.go('MainScene');
+    await game.run(5);
+    expect([line.orders.length, game.toast()]).toEqual([1, getTips('networkerror')]);
+    doCharge(SMALL);
+    await game.run(5);
+    expect([line.orders.length, coinsOf('lampbearer').coins, game.item(ITEMID_SHELL_MONEY)]).toEqual([2, 94, 120]);
+  });
 
   test('after a minute without money the code goes, and nothing is bought', async () => {
     const gateway = services.http;

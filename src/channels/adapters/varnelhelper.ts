@@ -3,6 +3,7 @@ import {
   getPlatformNick,
   getPlatformToken,
   getPlatformUserName,
+  getServerTime,
   sessionState,
   setPlatformNick,
   setPlatformToken,
@@ -11,9 +12,10 @@ import {
 } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { Component } from '../../engine';
+import { Component, stage } from '../../engine';
 import { APP_ID, antiaddictionmanager } from '../../login/antiaddictionmanager';
-import { lookForPayment } from '../../shell/charge';
+import { SILENCE_SECONDS } from '../../login/patience';
+import { isOnItsWay, lookForPayment } from '../../shell/charge';
 import { getPersistRootComponent } from '../../shell/shell';
 import { showToast } from '../../shell/toasts';
 import { accountServer, type ChargeOrder, form, type LoginNotice, paymentStarted, platformServer, signedIn } from '../contract';
@@ -46,6 +48,15 @@ const LOOKS = 30;
 /** Seconds after which a payment without an answer may have brought its goods all the same. */
 const SILENCE = 12;
 
+/** A payment that the server hasn't answered. */
+interface Unanswered extends PendingCharge {
+  readonly since: number;
+  /** Coins that were there before it. */
+  readonly before: number;
+  /** The answer may still come. */
+  isAwaited: boolean;
+}
+
 /** Keeps time for the wallet, whatever scene the player goes to meanwhile. */
 class walletwatch extends Component {}
 const watch = (): Component | undefined => {
@@ -58,8 +69,17 @@ export const wallet = sessionState(() => ({
   /** Coins, in yuan; unknown until the server has been asked. */
   iBalance: undefined as number | undefined,
   pending: null as PendingCharge | null,
+  unanswered: null as Unanswered | null,
 }));
 const canPay = (charge: PendingCharge): boolean => wallet.iBalance !== undefined && wallet.iBalance >= yuanOf(charge);
+
+/** Whether the balance tells that a payment has taken its coins. Then its goods are on their way. */
+function hasTaken({ order, since, before }: Unanswered): boolean {
+  if (!(Number(wallet.iBalance) < before)) return false;
+  paymentStarted(order);
+  if (isOnItsWay(order, since)) showToast(getTips('payonitsway'));
+  return true;
+}
 
 /**
  * Accounts and wallet of the maker's own platform. Name and password go to its account server, which vouches for the
@@ -123,10 +143,13 @@ export const varnelhelper = {
   doCharge(...[count, order, skuname, extrainfo, url, productID]: ChargeOrder): void {
     const pending = { count, order, skuname, extrainfo, url, productID, chargetype: WECHAT_CODE };
     wallet.pending = pending;
-    if (canPay(pending)) return this.doBuyGoods(pending);
+    const { unanswered } = wallet;
+    const isAgain = unanswered?.extrainfo === extrainfo && isOnItsWay(unanswered.order, unanswered.since);
+    if (isAgain && unanswered.isAwaited) return showToast(getTips('payonitsway'));
+    if (!isAgain && canPay(pending)) return this.doBuyGoods(pending);
     // Money may have reached the wallet unseen, after a reload or later than anybody looked: it isn't asked for twice.
     this.getVarnelCurrency(() => {
-      if (wallet.pending !== pending) return;
+      if (wallet.pending !== pending || (isAgain && hasTaken(unanswered))) return;
       if (canPay(pending)) this.doBuyGoods(pending);
       else this.topUp(pending);
     });
@@ -156,23 +179,27 @@ export const varnelhelper = {
       accesstoken: encodeURIComponent(getPlatformToken()),
       extrainfo: pending.extrainfo,
     });
+    const unanswered = { ...pending, since: getServerTime(), before: Number(wallet.iBalance), isAwaited: true };
     // Until the server has answered, nobody knows what is left.
-    Object.assign(wallet, { pending: null, iBalance: undefined });
-    const root = getPersistRootComponent();
+    Object.assign(wallet, { pending: null, iBalance: undefined, unanswered });
     const look = () => lookForPayment(undefined, undefined, false);
-    root?.scheduleOnce(look, SILENCE);
+    // The line may have broken on the way back: whoever has paid sees his goods, or hears of them, before he taps again.
+    const check = () => {
+      if (wallet.unanswered !== unanswered || !unanswered.isAwaited) return;
+      unanswered.isAwaited = false;
+      look();
+      void stage.after(SILENCE).then(look);
+      this.getVarnelCurrency(() => hasTaken(unanswered) || showToast(getTips('networkerror')));
+    };
+    // A moment later the player would be told to try again.
+    void stage.after(SILENCE_SECONDS - 0.5).then(check);
     const read = ({ ret, iRet }: Reply) => {
-      root?.unschedule(look);
+      if (wallet.unanswered === unanswered) wallet.unanswered = null;
       if (ret === undefined || Number(ret) !== 0) return showErrorMsg(iRet, ret);
       this.getVarnelCurrency();
       paymentStarted(pending.order);
     };
-    // The line may have broken on the way back: whoever has paid sees his goods before he taps again.
-    const onFail = () => {
-      showToast(getTips('networkerror'));
-      look();
-    };
-    askPlatform(platformServer('/sorpplatform/varnelh5pay'), request, read, { onFail });
+    askPlatform(platformServer('/sorpplatform/varnelh5pay'), request, read, { onFail: check });
     postEvent(userEvent.hidechargecodepanel);
   },
 

@@ -27,6 +27,8 @@ export function hasNewNotice(): boolean {
   const known = [SEEN, GREETED].flatMap((place) => getLocalUserList<string>(place));
   return onBoard().some((notice) => !known.includes(notice));
 }
+/** Whether the board was the last thing that greeted him. */
+export const hasBoardGreeted = (): boolean => getLocalUserList(GREETED).length > 0;
 export const noteGreeting = (byBoard: boolean): void => saveLocalUserData(GREETED, byBoard ? onBoard() : []);
 /** Each tab shows notices of its own. */
 export function noteSeen(shown: readonly TScrollMsgCF[]): void {

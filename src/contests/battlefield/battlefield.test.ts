@@ -7,7 +7,7 @@ import { configDb } from '../../data/configdata';
 import { getCaveSpringDB, getOnLineList, ownGenerals } from '../../data/datamanager';
 import { HOUR, MINUTE, midnight } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
-import { stage } from '../../engine';
+import { LOOK, stage } from '../../engine';
 import { reqCaveSprintSignUp, reqLineUpGeneralTeam } from '../../net/requestprotocol';
 import {
   CAVE_SPRING_REVENGE_PK,
@@ -192,4 +192,27 @@ it('whoever came while the player was away can be watched, and paid back', async
   await game.tap('okbtn');
   await game.run(3);
   expect([stage.sceneName, getUserDb('caveSpringPkInfo')?.ipktype]).toEqual(['FightScene', CAVE_SPRING_REVENGE_PK]);
+});
+
+it('whoever taps the result of his last free fight away and taps on keeps his tickets until he has had a look', async () => {
+  const game = await enterCity({ level: 60, chapter: 8, date, items: { [ITEMID_CAVE_SPRING_PK]: 3 } });
+  const [first] = ownGenerals();
+  for (const team of [LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK])
+    reqLineUpGeneralTeam(team, { 1: first!.igeneralinsid }, 0);
+  await game.run(0.5);
+  await game.go('DarkNightBattleFieldScene');
+  game.gateway.everyone(1)[0].profile.stcavespringdb!.ifreepknums = 1;
+  scene().showSelectOpponentPanel();
+  await game.run(1);
+  await game.tap('toggleSkip');
+  await game.tap('btnBattle', 1);
+  await game.run(5);
+  await game.tap('btnAward_1');
+  await game.run(3);
+  const tickets = game.item(ITEMID_CAVE_SPRING_PK);
+  for (let i = 0; i < 4; i++) await game.tap('btnBattle', 1);
+  expect([game.node('pveresult'), game.item(ITEMID_CAVE_SPRING_PK)]).toEqual([null, tickets]);
+  await game.run(LOOK);
+  await game.tap('btnBattle', 1);
+  expect(game.item(ITEMID_CAVE_SPRING_PK)).toBe(tickets - 1);
 });

@@ -16,6 +16,7 @@ import {
   LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK,
   LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK,
 } from '../../proto';
+import { paysByHabit } from '../../shell/habit';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { BATTLEFIELD, CHAMPIONSHIPS } from './contests';
@@ -74,6 +75,7 @@ export class selectopponentpanel extends panelbase {
     if (free <= 0 && !getItemCount(ticket)) return father.showPanel_CommonBuy?.();
     this.currentMatchInfo = opponent;
     if (champion) return father.showPanel_PveLine(LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK);
+    if (this.toggleSkip.checked && paysByHabit('battlefield', free > 0)) return;
     this.pkType = this.toggleSkip.checked ? CAVE_SPRING_SKIP_PK : CAVE_SPRING_NO_SKIP_PK;
     if (this.toggleSkip.checked) father.reqCaveSpringPK?.(this.pkType, opponent.izoneid, opponent.suin);
     else father.showPanel_PveLine(LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK);

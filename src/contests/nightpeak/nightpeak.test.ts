@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import buildStars from '../../../assets/prefabs/nightpeak/nightpeakstaritem';
+import { PlainServer } from '../../../gateway/doors/plain';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import { FightType } from '../../data/constants';
@@ -73,6 +74,19 @@ it('leads from the street to the stage, fights, and comes back with what was won
   await game.tap('okbtn');
   await game.run(2);
   expect([stage.sceneName, game.item(ITEMID_SHELL_MONEY)]).toEqual(['FightScene', 80]);
+});
+
+it('after a lost answer nobody buys a further fight at the price of the last one', async () => {
+  const game = await play({ level: 60, chapter: 8, items: { [ITEMID_SHELL_MONEY]: 100 } }, PlainServer);
+  await enter(game);
+  await game.run(2);
+  await game.tap('addbtn');
+  await game.deaf(() => game.tap('okbtn'));
+  await game.tap('okbtn');
+  await game.run(1);
+  expect([game.node('nightpeakbuypanel'), game.node('timestext')?.text]).toEqual([null, '剩余挑战：9']);
+  await game.tap('addbtn');
+  expect(game.node('lblCost')?.text).toBe('30/80');
 });
 
 it('the champion is marked under every filter', async () => {

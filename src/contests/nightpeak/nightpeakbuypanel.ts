@@ -39,6 +39,9 @@ export class nightpeakbuypanel extends panelbase {
   private bought = 0;
   private count = 1;
 
+  /** The next price is another one by now. */
+  protected override readonly eachMorning = (): void => this.hide(true);
+
   override show(father: PanelOwner | null, bPk = false, fromHighLadder = false): void {
     super.show(father);
     Object.assign(this, { owner: father, bPk, fromHighLadder });

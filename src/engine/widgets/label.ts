@@ -16,6 +16,8 @@ export interface LabelStyle {
   wraps: boolean;
   /** A single line ends with 「…」 where it is too long for the smallest letters, close together. */
   shortens: boolean;
+  /** Lines that have no room below each other, even with the smallest letters, follow each other on one. */
+  joins: boolean;
   outline: { color: string; width: number } | null;
   shadow: { color: string; x: number; y: number; blur: number } | null;
   underline: boolean;
@@ -34,6 +36,7 @@ const LABEL_STYLE: LabelStyle = {
   overflow: 'none',
   wraps: false,
   shortens: false,
+  joins: false,
   outline: null,
   shadow: null,
   underline: false,
@@ -107,7 +110,7 @@ export class Label extends Visual {
 
   private arranging = false;
   /** Breaks the text into lines and fits it to the box, or the box to it. */
-  arrange(): void {
+  arrange(shown = this.shown): void {
     if (this.arranging) return;
     this.arranging = true;
     const { overflow, wraps, size } = this.look;
@@ -116,18 +119,23 @@ export class Label extends Visual {
     this.fittedSize = readable(size, this.legible);
     this.fittedSpacing = this.look.spacing;
     const least = Math.min(this.fittedSize, Math.max(SMALLEST, this.legible));
-    const text = typeset(this.shown);
+    const text = typeset(shown);
     const broken = () => ((wraps || overflow === 'height') && width > 0 ? wrap(text, this.fontAt(), width) : text.split('\n'));
     this.lines = broken();
+    const isHigh = () => this.textHeight > height * 1.08 + 0.5;
     if (overflow === 'shrink' && width > 0 && height > 0) {
-      while (this.fittedSize > least && (this.textWidth > width + 0.5 || this.textHeight > height * 1.08 + 0.5)) {
+      while (this.fittedSize > least && (this.textWidth > width + 0.5 || isHigh())) {
         this.fittedSize = Math.max(least, this.fittedSize - Math.max(0.5, this.fittedSize * 0.04));
         this.lines = broken();
       }
       if (this.lines.length === 1) this.squeeze(width + 0.5);
-      else if (this.textHeight > height * 1.08 + 0.5) {
+      else if (isHigh()) {
         this.fittedSpacing = -this.fittedSize * CLOSEST;
         this.lines = broken();
+        if (this.look.joins && isHigh() && shown.includes('\n')) {
+          this.arranging = false;
+          return this.arrange(shown.replaceAll('\n', ' '));
+        }
       }
     }
     if (overflow === 'none')

@@ -33,6 +33,7 @@ import {
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { paysByHabit } from '../../shell/habit';
 import { postEffect } from '../../shell/music';
 import { backScene, getProtoTransManager, showScene } from '../../shell/navigation';
 import { pLength, pointMinus } from '../../shell/nodes';
@@ -192,6 +193,7 @@ export class wantedscene extends scenebase {
   private pay(type: number, count: number, draw: () => void): void {
     const offer = { ticket: ITEMID_ADVANCED_WANTED, tip: 'advancednotenoughtip', flag: 'AdvancedNotEnoughDoNotTip' } as const;
     const cost = getDrawGeneralConsumeParam(type, count);
+    if (count === 1 && cost && !this.isNewguide && paysByHabit(`draw ${type}`, cost.isFree)) return;
     if (cost) payInJade(this, cost, offer, draw);
     else draw();
   }

@@ -17,7 +17,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
-import { sceneData } from '../../shell/shell';
+import { sceneData, shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { drawgeneral1 } from '../draws/drawgeneral1';
@@ -81,8 +81,8 @@ export class petsamsarascene extends scenebase {
   override start(): void {
     super.start();
     hearOfTravellers();
-    const { gilds, dismissing } = sceneData<{ gilds?: number; dismissing?: boolean }>() ?? {};
-    if (dismissing) this.selecttype = Cure.Dismiss;
+    const { gilds, dismissing, cure } = sceneData<{ gilds?: number; dismissing?: boolean; cure?: number }>() ?? {};
+    this.selecttype = cure ?? (dismissing ? Cure.Dismiss : Cure.Compose);
     if (gilds) this.composetype = ATT_TYPE.ATT_ALL;
     this.init();
     if (gilds) this.chooseRecipe(gilds, GENERAL_GOLD_LVL);
@@ -105,7 +105,11 @@ export class petsamsarascene extends scenebase {
   // ---- tabs
 
   showTab(mode: number): void {
-    if (mode !== this.selecttype) this.setSelectTypeBg(mode);
+    if (mode === this.selecttype) return;
+    this.setSelectTypeBg(mode);
+    // Coming back to this scene shows the cure that was chosen last.
+    const step = shell.OldSceneData.at(-1);
+    if (step?.scene === 'PetSamsaraScene') step.data = { cure: mode };
   }
   private setSelectTypeBg(mode: number): void {
     this.selecttype = mode;

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
 import { play } from '../../../tests/game';
 import { quickest } from '../../../tests/quickest';
 import { getTips } from '../../data/configdata';
@@ -25,8 +26,8 @@ const whole = Object.fromEntries([1, 2, 3, 4, 5, 6].map((place) => [40180 + plac
 const belongings = { [ITEMID_MONEY]: 5_000_000, [ITEMID_LVL_EXP_EQUIPMENT]: 100_000, ...whole, [HELMETS]: 6, 40021: 4 };
 
 /** The smithy, entered from the generals' stage as a player does. */
-async function enterSmithy(items: Readonly<Record<number, number>> = belongings, level = 60) {
-  const game = await play({ level, chapter: 8, stage: 1, items });
+async function enterSmithy(items: Readonly<Record<number, number>> = belongings, level = 60, Server?: typeof PlainServer) {
+  const game = await play({ level, chapter: 8, stage: 1, items }, Server);
   await game.go('PetMainScene');
   await game.tap('equipbtn');
   await game.run(1);
@@ -172,6 +173,17 @@ describe('the smithy', () => {
     await game.run(1);
     const smithy = getCurrentSceneScript() as unknown as equipscene;
     expect([smithy.train.equipuid, game.node('equipinfopanel')]).toEqual([0, null]);
+  });
+
+  it('after a lost answer shows the price of the next level', async () => {
+    const game = await enterSmithy(belongings, 60, PlainServer);
+    await game.tap('btnOneKeyEquip');
+    await game.tap('modetab2');
+    await game.deaf(() => game.tap('trainbtn'));
+    await game.tap('trainbtn');
+    const [money, price] = [game.item(ITEMID_MONEY), Number(game.node('coins')!.text)];
+    await game.tap('trainbtn');
+    expect(money - game.item(ITEMID_MONEY)).toBe(price);
   });
 
   it('trains whatever is put in when nobody is to be dressed', async () => {

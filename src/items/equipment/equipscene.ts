@@ -91,6 +91,10 @@ export class equipscene extends scenebase implements TrainHost {
   /** The list of suits tells what they do. */
   private showsSuits = false;
 
+  protected override readonly eachMorning = (): void => {
+    if (this.train.isOutdated) this.onEquipStatusUpdate();
+  };
+
   // ---- entering
 
   override onLoad(): void {

@@ -96,6 +96,15 @@ export class equiptrain extends Component {
     this.sheet.show(equipdb, type, this.plan, { withItem, isChosen: this.selectequip.size > 0, isFree: !this.petid });
   }
 
+  /** Whether the piece has risen since it was shown, which a lost answer didn't tell. */
+  get isOutdated(): boolean {
+    const { plan, type } = this;
+    const piece = this.node.active && getEquipInfo(this.equipuid);
+    if (!plan || !piece) return false;
+    const { at, stored } = planTraining(type, piece, [], false, 0);
+    return at !== plan.at || stored !== plan.stored;
+  }
+
   // ---- the choice of material
 
   gotTrainTarget(): boolean {

@@ -20,6 +20,7 @@ import {
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { zoneIDuin } from '../../shell/gamerules';
+import { paysByHabit } from '../../shell/habit';
 import { showScene } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
 import { openPanel } from '../../shell/openpanel';
@@ -70,6 +71,8 @@ export class leaguebossinfopanel extends panelbase {
   private isOpen = true;
   private level = 1;
   private skills: BossSkill[] = [];
+
+  protected override readonly eachMorning = (): void => this.showTries();
 
   override show(father: PanelOwner | null, type: number, state = OPENED): void {
     super.show(father, true, true);
@@ -155,10 +158,15 @@ export class leaguebossinfopanel extends panelbase {
     this.tint(icurhp ? ALIVE : FALLEN);
     this.showTries();
   }
+  private get mine() {
+    return getLeagueSelfDataDB()?.mleagueinstanceamyinfo[this.type];
+  }
+  private get left(): number {
+    return this.mine?.ipktimes ?? getCommConfInt(COMMCONF_LEAGUE_INSTANCE_MAX_CHALLENGE_TIMES);
+  }
   private showTries(): void {
-    const mine = getLeagueSelfDataDB()?.mleagueinstanceamyinfo[this.type];
-    const left = mine?.ipktimes ?? getCommConfInt(COMMCONF_LEAGUE_INSTANCE_MAX_CHALLENGE_TIMES);
-    const bought = mine?.ibuytimes ?? 0;
+    const { left } = this;
+    const bought = this.mine?.ibuytimes ?? 0;
     const prices = getBuyTournamentTimesCF(LEAGUE_INSTANCE_BUY_TIMES);
     const stands = !isBeaten(this.type);
     const sells = stands && left <= 0 && bought < (prices?.length ?? 0);
@@ -184,6 +192,7 @@ export class leaguebossinfopanel extends panelbase {
   private fight(): void {
     const line = getOnLineList(LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE);
     if (!Object.values(line ?? {}).some(({ iid }) => iid)) return this.lineUp();
+    if (paysByHabit('guardian', this.left > 0)) return;
     const { type } = this;
     const data = { fighttype: FightType.PveLeagueInstance };
     ask(

@@ -5,9 +5,15 @@ import { postEvent } from '../../data/notification';
 import { getCountDownTime } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import type { Label, Node } from '../../engine';
+import { ask } from '../../net/ask';
 import { reqGetScoreAward } from '../../net/requestprotocol';
 import { showErrMsg } from '../../net/resultcodes';
-import { COMMCONF_ONLINE_GIFT, RET_PK_TOURNAMENT_NO_IN_STAKE_AWARD_TIME, SCORE_RANK_HEARTBEAT } from '../../proto';
+import {
+  COMMCONF_ONLINE_GIFT,
+  ParamWrapper_SORP as cmd,
+  RET_PK_TOURNAMENT_NO_IN_STAKE_AWARD_TIME,
+  SCORE_RANK_HEARTBEAT,
+} from '../../proto';
 import { learn } from '../../shell/lessons';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -42,6 +48,8 @@ export class onlinegiftlistpanel extends panelbase {
   override show(owner: PanelOwner): void {
     super.show(owner);
     this.setData();
+    // Seconds in which the page was hidden are counted by the server alone.
+    ask(cmd.CMD_HEARTBEAT, {}, () => this.isValid && this.setData(), { waiting: false });
   }
   setData(): void {
     const record = getLoginDataOut('stonlinedb');

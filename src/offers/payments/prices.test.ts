@@ -30,6 +30,7 @@ test('where a channel counts in dollars, nothing that names a sum speaks of yuan
     ['chargereturnpanel'],
     ['chargereturnlogpanel', [draw]],
     ['newzonelimittimepanel'],
+    ['beautyskinsalepanel'],
   ] as const) {
     await game.open(`charge/${panel}`, ...values);
     await game.run(1);

@@ -7,7 +7,7 @@ import { awaitedProducts } from '../../shell/charge';
 export const currencySign = (): string => (isSdkUnitPriceFen() ? '$' : '¥');
 
 /** Texts name sums in yuan. */
-export const inCurrency = (text: string): string => (isSdkUnitPriceFen() ? text.replace('元', '美元') : text);
+export const inCurrency = (text: string): string => (isSdkUnitPriceFen() ? text.replace('元', '美元').replace('¥', '$') : text);
 
 /** A product's price, which comes in hundredths. */
 export const priceOf = ({ ipaymoney }: { ipaymoney: number }): string => String(ipaymoney / 100);

@@ -30,6 +30,7 @@ import {
   WORLD_MSG_LUCKY_TURNTABLE_LOTTERY,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { paysByHabit } from '../../shell/habit';
 import { showScene } from '../../shell/navigation';
 import type { PanelOwner } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
@@ -155,7 +156,8 @@ export class luckdialcirclepanel extends wheelpanel {
   // ---- other prizes
 
   private refresh(): void {
-    if (!this.refreshing) this.reqRefreshTable(LUCKY_TURNTABLE_MYSELF_OP_REFRESH);
+    if (this.refreshing || paysByHabit('wheel', this.isFree)) return;
+    this.reqRefreshTable(LUCKY_TURNTABLE_MYSELF_OP_REFRESH);
   }
   reqRefreshTable(ioptype: number): void {
     ask(cmd.CMD_REFRESH_LUCKY_TURNTABLE_LIST, { itype: MYSELF, ioptype }, () => {
@@ -179,8 +181,11 @@ export class luckdialcirclepanel extends wheelpanel {
     if (left > LOOK) this.scheduleOnce(this.awaitFreeChance, LOOK);
     else this.scheduleOnce(this.checkWhenDue, Math.max(0.2, left));
   };
+  private get isFree(): boolean {
+    return (this.wheel?.ifreerefreshnums ?? 0) > 0;
+  }
   private showFreeChance(): boolean {
-    const isFree = (this.wheel?.ifreerefreshnums ?? 0) > 0;
+    const { isFree } = this;
     for (const [i, node] of this.nodeRefreshBtn.entries()) node.active = isFree === (i === 0);
     return isFree;
   }

@@ -3,6 +3,7 @@ import { PlainServer } from '../../../gateway/doors/plain';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import { getProfileDb } from '../../data/datamanager';
+import { LOOK } from '../../engine';
 import { topmost } from '../../engine/driver';
 import {
   ITEMID_LUCKY_TURNTABLE_HIGH as GOLDEN,
@@ -169,6 +170,7 @@ test('other prizes: free, for jade, and free again after four hours', async () =
   await game.run(1);
   expect([prizes() === first, game.item(JADE), game.node('btnRefresh')]).toEqual([false, 20, null]);
   expect(game.node('btnRefreshPay')!.text).toContain('20');
+  await game.run(LOOK);
   await game.tap('btnRefreshPay');
   await game.run(1);
   expect(game.item(JADE)).toBe(0);

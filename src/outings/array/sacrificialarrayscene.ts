@@ -105,6 +105,8 @@ export class sacrificialarrayscene extends scenebase {
   /** What the next step takes. */
   private prices: ReturnType<typeof costsOf> = [];
 
+  protected override readonly eachMorning = (): void => this.setUpgradeConsume();
+
   override onLoad(): void {
     super.onLoad();
     for (const [i, item] of MONEY.entries()) {

@@ -30,6 +30,7 @@ import {
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showFight } from '../../shell/fights';
+import { paysByHabit } from '../../shell/habit';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
@@ -199,7 +200,7 @@ export class schoolbattlescene extends scenebase {
     if (this.wakeguide) commonprefabmanager.removeClickGuide(this.btnchallenge);
     this.wakeguide = false;
     if (!canDebate()) this.showBuyItemPanel();
-    else this.reqChallenge();
+    else if (!paysByHabit('debate', freeDebates() > 0, getTips('lefttimetip', 0))) this.reqChallenge();
   }
   reqChallenge(): void {
     const rival = this.clickitem;

@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest';
+import { DAY } from '../../gateway/store/clock';
+import { play } from '../../tests/game';
+import { ownGenerals } from '../data/datamanager';
+import { input, LOOK, stage } from '../engine';
+import { topmost } from '../engine/driver';
+import { ask } from '../net/ask';
+import { reqLineUpGeneralTeam } from '../net/requestprotocol';
+import {
+  ParamWrapper_SORP as cmd,
+  INSTANCE_LUBAN_A,
+  ITEMID_ADVANCED_WANTED,
+  ITEMID_SHELL_MONEY,
+  LEAGUE_INSTANCE_BIG,
+  LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE,
+} from '../proto';
+
+type Game = Awaited<ReturnType<typeof play>>;
+
+const places: [string, (game: Game) => Promise<string>][] = [
+  [
+    'a trial is swept',
+    async (game) => {
+      ask(cmd.CMD_INSTANCE_CHALLENGE, { itype: INSTANCE_LUBAN_A, ilvl: 1 });
+      await game.run(1);
+      await game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
+      return 'btnGetAward';
+    },
+  ],
+  [
+    'a trial is fought',
+    async (game) => {
+      await game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
+      for (const button of ['btnFight', 'okbtn', 'fightagainbtn', 'fightagainbtn']) {
+        await game.tap(button, button === 'btnFight' ? 0 : undefined);
+        await game.run(5);
+      }
+      return 'btnGetAward_pay';
+    },
+  ],
+  [
+    'the lucky wheel gets other prizes',
+    async (game) => {
+      await game.open('luckdial/luckdialcirclepanel');
+      return 'btnRefresh';
+    },
+  ],
+  [
+    'a poster is torn off',
+    async (game) => {
+      await game.go('WantedScene');
+      game.later(DAY);
+      await game.run(4);
+      return 'btnAdvanceTear1';
+    },
+  ],
+  [
+    'a guardian is fought',
+    async (game) => {
+      const [first] = ownGenerals();
+      reqLineUpGeneralTeam(LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE, { 1: first!.igeneralinsid }, 0);
+      await game.go('LeagueMainScene');
+      ask(cmd.CMD_LEAGUE_INSTANCE_PK, { iinstancetype: LEAGUE_INSTANCE_BIG, ipknums: 1 });
+      await game.tap('copybtn');
+      await game.run(1);
+      return 'challengebtn';
+    },
+  ],
+];
+
+test.each(places)('whoever goes on tapping where %s for nothing pays only after a look at the price', async (_, enter) => {
+  const items = { [ITEMID_SHELL_MONEY]: 500, [ITEMID_ADVANCED_WANTED]: 5 };
+  const game = await play({ date: '2026-03-02T06:00:00+08:00', level: 40, chapter: 6, vip: 4, league: '慢慢来', items });
+  const { x, y, width, height } = topmost(await enter(game))!.worldBox();
+  const purse = () => Object.keys(items).map((id) => game.item(Number(id)));
+  // The finger's own clock: a fight may turn the stage's faster.
+  let now = 1000 * stage.time;
+  const wait = async (seconds: number) => {
+    now += 1000 * seconds;
+    await game.run(seconds);
+  };
+  const tapOn = async (taps: number) => {
+    for (let i = 0; i < taps; i++) {
+      for (const kind of ['touchstart', 'touchend'] as const) input.touch(kind, 0, x + width / 2, y + height / 2, now);
+      await wait(0.8);
+    }
+    return purse();
+  };
+  const before = purse();
+  expect(await tapOn(60)).toEqual(before);
+  await wait(LOOK);
+  expect(await tapOn(1)).not.toEqual(before);
+});
