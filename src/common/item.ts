@@ -402,15 +402,13 @@ export class item extends iconcell {
     this.showPart(LIGHT, place, visible);
   }
 
-  /** How many of a general's keepsakes the player has, of those it takes to call him; or pieces of a dress that she lacks. */
+  /** How many of a general's keepsakes the player has, of those it takes to call him. */
   setGeneralChipProgress(): void {
     const config = getConfigStruct('mitemcfMap', this.fullId);
-    const isDress =
-      config?.shitemtype === proto.ITEMTYPE_BEAUTY_SKIN_CHIP && config.icomposeid > 0 && !isSkinOwn(config.icomposeid);
-    const isChip = isDress || config?.shitemtype === ITEMTYPE_GENERALCHIP;
+    const isChip = config?.shitemtype === ITEMTYPE_GENERALCHIP;
     const need = isChip ? this.chipsNeeded(config) : 0;
     const count = this.num ?? 0;
-    if (isDress) this.numlab.node.active = false;
+    if (config?.shitemtype === proto.ITEMTYPE_BEAUTY_SKIN_CHIP) this.countPieces(config);
     this.showPart(PROGRESS, this.placeProgress, isChip, (node) => {
       if (!isChip) return;
       const isEnough = count >= need;
@@ -427,10 +425,14 @@ export class item extends iconcell {
       }
     });
   }
+  /** Pieces of a dress that she still lacks. */
+  private countPieces({ icomposeid: dress }: TItemCF): void {
+    const need = getComposeItemCF(dress)?.vusegoods[0]?.inums;
+    if (need && !isSkinOwn(dress)) this.setNumCurrentAndMax(this.num ?? 0, need);
+  }
   private readonly placeProgress = (node: Node): void => void this.node.addChild(node.setPosition(0, -62));
   private chipsNeeded(config: TItemCF): number {
-    if (config.shsubitemtype === 1 || config.shitemtype === proto.ITEMTYPE_BEAUTY_SKIN_CHIP)
-      return getComposeItemCF(config.icomposeid)?.vusegoods[0]?.inums ?? 0;
+    if (config.shsubitemtype === 1) return getComposeItemCF(config.icomposeid)?.vusegoods[0]?.inums ?? 0;
     return getNumberValue('petbase', getBasePetId(this.id), 'chip_need') || 0;
   }
   setProgressVisible(visible: boolean): void {
