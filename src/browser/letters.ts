@@ -51,9 +51,21 @@ export function forgetLetters(): void {
   state.ready.clear();
 }
 
+const MARKS = '·—‘-”…、-】！-／：-＠［-｀｛-･';
+const UP_TO_MARKS = new RegExp(`[^${MARKS}]*[${MARKS}]|[^${MARKS}]+`, 'gu');
+/** What is drawn by itself: the browser would set full-width marks that meet closer together. */
+export const partsOf = (text: string, { spacing, whole }: FontSpec): readonly string[] =>
+  spacing ? [...text] : whole ? (text.match(UP_TO_MARKS) ?? []) : [text];
+
 /** Width of one line; spacing counts for every letter. */
 export function measureLetters(text: string, spec: FontSpec): number {
   if (!text) return 0;
+  if (spec.whole) {
+    const { spacing = 0 } = spec;
+    const plain = { ...spec, spacing: 0, whole: false };
+    const widths = partsOf(text, { ...spec, spacing: 0 }).map((part) => measureLetters(part, plain));
+    return widths.reduce((sum, width) => sum + width, spacing * [...text].length);
+  }
   const key = `${spec.font}|${spec.size}|${spec.weight ?? 400}|${text}`;
   let width = state.widths.get(key);
   if (width === undefined) {

@@ -25,6 +25,8 @@ export interface FontSpec {
   readonly size: number;
   readonly weight?: number;
   readonly spacing?: number;
+  /** Full-width marks that meet keep their width, as in a field for typing. */
+  readonly whole?: boolean;
 }
 
 /** What the machine around the game offers. The browser and the tests each bring their own. */

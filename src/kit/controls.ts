@@ -129,7 +129,7 @@ export function editBox(
     lines,
     valign: lines > 1 ? 'top' : 'center',
   } as const;
-  const text = label({ ...inner, name: 'TEXT_LABEL' });
+  const text = label({ ...inner, name: 'TEXT_LABEL', style: { whole: true } });
   const hint = label({ ...inner, name: 'PLACEHOLDER_LABEL', type: 'note', text: look.hint });
   const result = add(image(editBoxPicture(width, height), { ...look, name, width, height }), text, hint).node.addComponent(
     EditBox,

@@ -1,5 +1,5 @@
 import { Sprite, Texture } from 'pixi.js';
-import { BASELINE, cssFont } from '../browser/letters';
+import { BASELINE, cssFont, partsOf } from '../browser/letters';
 import type { Node } from '../engine/node';
 import type { FontSpec } from '../engine/services';
 import { growthOf } from '../engine/text';
@@ -24,12 +24,12 @@ export function drawLetters(
   brush.font = cssFont(font);
   brush.textBaseline = 'alphabetic';
   brush.lineJoin = 'round';
-  const letters = spacing ? [...text] : [text];
+  const letters = partsOf(text, font);
   const places: number[] = [];
   let at = x + spacing / 2;
   for (const letter of letters) {
     places.push(at);
-    at += spacing ? brush.measureText(letter).width + spacing : 0;
+    at += letters.length > 1 || spacing ? brush.measureText(letter).width + spacing : 0;
   }
   const each = (draw: (letter: string, x: number) => void) => {
     letters.forEach((letter, i) => {

@@ -16,6 +16,8 @@ export interface LabelStyle {
   wraps: boolean;
   /** A single line ends with 「…」 where it is too long for the smallest letters, close together. */
   shortens: boolean;
+  /** Full-width marks that meet keep their width, as in a field for typing. */
+  whole: boolean;
   /** Lines that have no room below each other, even with the smallest letters, follow each other on one. */
   joins: boolean;
   outline: { color: string; width: number } | null;
@@ -36,6 +38,7 @@ const LABEL_STYLE: LabelStyle = {
   overflow: 'none',
   wraps: false,
   shortens: false,
+  whole: false,
   joins: false,
   outline: null,
   shadow: null,
@@ -86,7 +89,8 @@ export class Label extends Visual {
     return (this.look.lineHeight || this.look.size * 1.35) * (this.fittedSize / this.look.size);
   }
   fontAt(size = this.fittedSize): FontSpec {
-    return { font: this.look.font, size, weight: this.look.weight, spacing: this.fittedSpacing };
+    const { font, weight, whole } = this.look;
+    return { font, size, weight, spacing: this.fittedSpacing, whole };
   }
   /** Width of the widest line. */
   get textWidth(): number {
