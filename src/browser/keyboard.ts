@@ -17,7 +17,7 @@ const COMPOSING = 229;
 
 /**
  * The colours that a browser gives to what it has filled in never come. A finger draws a long line along, never the page.
- * Full-width marks that meet keep their width, as painted ones do.
+ * Full-width marks that meet keep their width, as on the label below.
  */
 const PLAIN =
   'box-sizing:border-box;border:0;outline:0;background:none;resize:none;overflow:hidden;touch-action:pan-x;text-spacing-trim:space-all;transition:background-color 0s 1e6s,color 0s 1e6s,filter 0s 1e6s';

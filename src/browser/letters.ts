@@ -60,12 +60,7 @@ export const partsOf = (text: string, { spacing, whole }: FontSpec): readonly st
 /** Width of one line; spacing counts for every letter. */
 export function measureLetters(text: string, spec: FontSpec): number {
   if (!text) return 0;
-  if (spec.whole) {
-    const { spacing = 0 } = spec;
-    const plain = { ...spec, spacing: 0, whole: false };
-    const widths = partsOf(text, { ...spec, spacing: 0 }).map((part) => measureLetters(part, plain));
-    return widths.reduce((sum, width) => sum + width, spacing * [...text].length);
-  }
+  if (spec.whole) return partsOf(text, spec).reduce((sum, part) => sum + measureLetters(part, { ...spec, whole: false }), 0);
   const key = `${spec.font}|${spec.size}|${spec.weight ?? 400}|${text}`;
   let width = state.widths.get(key);
   if (width === undefined) {
