@@ -10,7 +10,7 @@ const APART = new RegExp(
   [
     'onlinetime|igettm|iitemid',
     'stpveranddb|stcrossladderroledb|stfatwamyinfo|stbossintrusiondb',
-    'ilastpvedate|vactivebatchdb|ilastuseactivecodetime|isearchfatwalifenums|ileaguebattleid|leaguebattleselfdb.irefreshtime|cavespringdb.ihistorymaxrank',
+    'ilastpvedate|vactivebatchdb|ilastuseactivecodetime|isearchfatwalifenums|ileaguebattleid|leaguebattleselfdb.irefreshtime|cavespringdb.(ihistorymaxrank|imyscore)',
     'iliferefreshnum|ihandrefresh(purple|orange)tasknum',
   ].join('|'),
 );

@@ -37,7 +37,8 @@ export async function play(settings: Partial<Settings> = {}, Server = Gateway) {
   const now = gateway.now();
   gateway.now = services.now = () => now;
   const line = localHttp(gateway);
-  services.http = watched(gateway, line);
+  // Somebody else's server leaves out what no client reads.
+  services.http = Server === Gateway ? watched(gateway, line) : line;
   stage.reset();
   // Accounts have the same numbers in every test: the device remembers nothing of the last one's.
   services.storage.remove('localuserdata');

@@ -1,7 +1,7 @@
 import { layersAround, towers } from '../src/contests/ghostvalley/towers';
 import { getItemCF } from '../src/data/configdata';
 import { ATT_TYPE, EQUIP_TRANS_TYPE } from '../src/data/constants';
-import { getEquipByPos } from '../src/data/datamanager';
+import { getEquipByPos, ownGenerals } from '../src/data/datamanager';
 import {
   create,
   EQUIPPOSTYPE_HELMET,
@@ -42,6 +42,7 @@ export const panelValues: Readonly<Record<string, () => unknown[]>> = {
   'league/leaguesetmessagepanel': () => [{ isDeclaration: true }],
   'league/leaguetaskawardpanel': () => [{ skillitemnum: 3, storeitemnum: 3, buildingnum: 5, awardid: 0, awardnum: 500 }],
   'nightpeak/nightpeakresult': () => [{ ipkret: PK_RET_WIN, igradelvlold: 1, igradelvlnew: 2, ioldlvlstar: 3, inewlvlstar: 1 }],
+  'pet/upgradedespanel': () => [ownGenerals()[0].igeneralinsid],
   'pve/pvebeautypanel': () => [{ mapid: 1, levelid: 1, plotid: 1 }],
   'pve/pveidleawardpanel': () => [awards],
   'pve/pveintelligencegetpanel': () => [false, false, { title: '旧信', grid_desc: '灯还亮着。' }],

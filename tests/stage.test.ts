@@ -100,7 +100,7 @@ describe.skipIf(!findBrowser())('in the browser', () => {
       }, picture.toString('base64'));
     };
     await page.mouse.click(x, y);
-    await page.keyboard.insertText('河灯一盏又一盏顺水漂过');
+    await page.keyboard.insertText('河灯——又——顺水漂过');
     await run();
     const typed = await letters();
     await page.keyboard.press('Escape');
@@ -113,19 +113,19 @@ describe.skipIf(!findBrowser())('in the browser', () => {
     for (const letter of ['小', '大']) {
       await page.mouse.click(x, y);
       await page.keyboard.insertText(letter);
-      expect(await text()).toBe('河灯小一盏又一盏顺水漂过');
+      expect(await text()).toBe('河灯小——又——顺水漂过');
     }
     // Phones keep a word in composition until a space comes, and their own key goes on all the same.
     await page.keyboard.press('Backspace');
     const session = await page.context().newCDPSession(page);
     await session.send('Input.imeSetComposition', { text: 'a', selectionStart: 1, selectionEnd: 1 });
     await page.keyboard.press('Enter');
-    expect([await text(), await page.evaluate('document.activeElement.tagName')]).toEqual(['河a小一盏又一盏顺水漂过', 'BODY']);
+    expect([await text(), await page.evaluate('document.activeElement.tagName')]).toEqual(['河a小——又——顺水漂过', 'BODY']);
     // A blank that was copied along costs no letter.
     await page.mouse.click(x, y);
     await page.keyboard.press('Control+A');
-    await page.keyboard.insertText(' 河灯小一盏又一盏顺水漂过');
-    expect(await text()).toBe('河灯小一盏又一盏顺水漂过');
+    await page.keyboard.insertText(' 河灯小——又——顺水漂过');
+    expect(await text()).toBe('河灯小——又——顺水漂过');
   });
 
   test('the stage fits a phone that is turned, and a finer screen, also where the browser tells it late or not at all', async () => {

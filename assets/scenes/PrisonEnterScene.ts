@@ -76,7 +76,7 @@ export default () => {
   const lblTips = group(
     { name: 'lblTips', y: 86 },
     image(noticeBand(330, 36), { width: 330, height: 36 }),
-    label({ type: 'board', size: 21, text: '此刻入塔，奖励翻倍' }),
+    label({ type: 'board', size: 21, text: '双倍时段，塔中奖励翻倍' }),
   );
   const foot = group({ name: 'foot', x: DOOR.x, y: -300 }, enterbtn, timebtn, ...addSprite, lblTips);
   const title = titleSign(getTips('prison'), { x: DOOR.x });

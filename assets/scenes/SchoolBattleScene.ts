@@ -33,7 +33,7 @@ const SIDE = 74;
 /** Middle of what stands at the right. */
 const RIGHT = 482;
 
-/** Today's question, and what an hour here pays. */
+/** Today's question, and what each round here pays. */
 function theme() {
   const lblTheme = label({ name: 'lblTheme', size: 23, width: 250, lines: 2, y: 12 });
   const pay = (item: number, x: number) => {
@@ -54,7 +54,7 @@ function theme() {
       y: 58,
     }),
     lblTheme,
-    label({ size: 21, color: '#7A5A38', text: '每时', x: -100, y: -52 }),
+    label({ size: 21, color: '#7A5A38', text: '每轮', x: -100, y: -52 }),
     honor,
     lblHonor,
     prestige,

@@ -1,8 +1,10 @@
-import { sceneryFor } from '../../src/art/scenery';
+import { lairScenery } from '../../src/art/worldboss/lair';
+import { shadowElement } from '../../src/contests/worldboss/kinds';
 import { worldbossscene } from '../../src/contests/worldboss/worldbossscene';
 import { sceneRoot } from '../../src/kit';
-import { scenerybehind } from '../../src/shell/backdrop';
+import { backdrop, scenerybehind } from '../../src/shell/backdrop';
 
 export default () => {
-  return sceneRoot(scenerybehind(sceneryFor('WorldBossScene'))).with(worldbossscene);
+  const behind = scenerybehind(lairScenery(shadowElement()));
+  return sceneRoot(behind).with(worldbossscene, { behind: behind.getComponent(backdrop)! });
 };

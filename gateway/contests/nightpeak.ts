@@ -59,7 +59,7 @@ export function settleBout(who: Climber, won: boolean): void {
 /** Somebody who has chosen a general in this season, as the others see him. */
 export interface Entrant {
   role: TNightPeakRoleInfo;
-  /** Whom he has chosen, by the general's own id, and the beauty at his side. */
+  /** Whom he has chosen, as cards name generals, and the beauty at his side. */
   general: number;
   beauty: number;
   /** Fights of all time: each draws the next opponents anew. */

@@ -4,33 +4,71 @@ import {
   bytesToBase64,
   type CommandName,
   commandInfo,
+  create,
   decode,
   decodeText,
+  type EnemyInfo,
   encode,
   encodeText,
+  FAIRYLAND_BUILDING_POS_0,
+  HOT_DATA_ENEMY_TIME,
+  HOT_DATA_LAST_LOGIN_TIME,
+  ITEMID_FIVE_ELE_STONE,
+  NotifyType_Collect_General,
   type ParamWrapper_SORP,
   RET_INVALIDPARAM,
   RET_OK,
   type RequestOf,
   TClientPackSchema,
+  type TCommAward,
+  TCommAwardSchema,
   TConfDataCSSchema,
+  type TDataNotify,
+  type TFairyLandBossDb,
+  type TFairyLandDataDb,
+  type TGeneralDb,
+  type THotDataInfo,
+  type TItemCF,
+  type TLoginDataOut,
   TServerPackSchema,
   textToBytes,
   unzip,
+  ZONE_MODULE_ITEM,
+  ZONE_MODULE_KERNEL_NUMBER,
+  ZONE_MODULE_MAP,
+  ZONE_MODULE_MESSAGE,
   zip,
 } from '../../src/proto';
 import { Gateway } from '../gateway';
+import { byKey, num } from '../store/tables';
 
 /** Values of the common configuration that only our own server sends. */
-const OWN_SETTINGS = ['repeats_known', 'pve_star_boxes', 'new_role_award', 'guide_award', 'level_award', 'map_lv_letter'];
+const OWN_SETTINGS = [
+  'repeats_known',
+  'gifts_grow',
+  'pve_star_boxes',
+  'new_role_award',
+  'guide_award',
+  'level_award',
+  'map_lv_letter',
+  'super_first_charge_first_val',
+  'super_first_charge_second_val',
+  'quick_kill_free_times',
+  'divine_floor_num',
+];
+
+const ZONE_MODULES = [ZONE_MODULE_ITEM, ZONE_MODULE_KERNEL_NUMBER, ZONE_MODULE_MESSAGE, ZONE_MODULE_MAP];
 
 type Requests = { [N in CommandName]?: (request: RequestOf<(typeof ParamWrapper_SORP)[N]>) => boolean };
 const draws = (count: number) => count === 1 || count === 10;
 /** What it understands of commands with which our own server can do more. */
 const understood: Requests = {
+  CMD_ENTER_GAME: ({ mmoduleinfo }) => String(Object.keys(mmoduleinfo)) === String(ZONE_MODULES),
+  CMD_GET_MODULE_CONF: ({ mmoduleinfo }) => Object.keys(mmoduleinfo).length > 0,
   CMD_FLYING_KITE_JOURNEY_INFO: () => false,
   CMD_FLYING_KITE_ENEMY_INFO: () => false,
   CMD_FLYING_KITE_REVENGE: () => false,
+  CMD_REFRESH_CHARGE_INFO: ({ iskuid }) => iskuid > 0,
   CMD_SET_GUID_ID: ({ iguideid }) => iguideid === 1,
   CMD_LUCKY_TURNTABLE: ({ iturnnums }) => draws(iturnnums),
   CMD_LUCKY_TURNTABLE_HIGH: ({ iturnnums }) => draws(iturnnums),
@@ -40,18 +78,188 @@ const understood: Requests = {
 /** Only our own server tells how things stand when somebody else was faster. */
 const ownRefusals: readonly number[] = Object.values(overtaken);
 
+/** Bytes that are no message at all to whoever takes them for another one. */
+const UNKNOWN_FORM = bytesToBase64(Uint8Array.of(0x0f));
+
 type Fields = Record<string, unknown>;
-/** What its replies leave out. */
+
+/** Fields that no client reads, by message; it leaves them out wherever the message stands in a reply. */
+const unread: { readonly [message: string]: readonly string[] } = {
+  LimitTimeDb: ['mfingiftdb', 'mlifefingiftdb', 'itriggertime', 'ilastrefreshtime', 'mrandgiftdb'],
+  RankRecordDb: ['ilastrefreshtime'],
+  TAllPkTournamentWinnerDb: ['iid'],
+  TAttackData: ['ipasobjlen'],
+  TBeautyGlamour: ['iallhp', 'iallattack', 'ialldefence', 'iallmdefence'],
+  TBeautyStarsGridInfo: ['iscore'],
+  TBossIntrusionBossDb: ['ihurttotal', 'bnew'],
+  TBossIntrusionDb: ['ilastrefreshtime', 'iseasonidx'],
+  TBuyLimitStatusDb: ['ilastbuytime'],
+  TCaveSpringDb: ['ilastrefreshtime', 'ihistorymaxrank', 'mscoreaward', 'imyscore', 'ipklifenum'],
+  TChampionShipsRoleDb: ['ilastrefreshtime', 'vmatchinfo', 'iseasonendtime', 'ipkscore'],
+  TCrossLadderRoleDb: ['igroupid', 'ilastrefreshtime', 'iseasonendtime', 'ilikenums', 'vmatchinfo'],
+  TDailyGiftActiveDb: ['irefreshtime'],
+  TDailyGiftCF: ['iviplimit'],
+  TDrinkInfo: ['ilastrefreshtime'],
+  TFairyLandBossDb: ['ilastwriteassisttime'],
+  TFairyLandBuildingDb: ['ilastawardtime'],
+  TFairyLandDataDb: ['ilastbuymagicherbtime', 'imainaffectmagicherbmax', 'ilastrefreshtime', 'ihandrefreshtasknum'],
+  TFatwaHurnter: ['ihurnttime'],
+  TFatwaMyInfo: ['ihistorymaxrank', 'imyscore'],
+  TFlyingKiteDb: ['ilastrefreshtime', 'vjourneylist', 'ilastenemytime', 'ihistoryscore', 'idispatchnum'],
+  TFlyingKiteInfo: ['iid', 'iifopen', 'snick', 'mscoreaward', 'vnewenemy', 'ilastenemytime', 'itroublenums', 'menemy'],
+  TFlyingKiteJourney: ['itroublenums'],
+  TFlyingKitePlayer: ['ivisualid', 'icostyb', 'shlvl', 'igeneralinsid'],
+  TGiftMsgCF: ['itemplateid', 'isendtime', 'ilvlmin', 'ilvlmax', 'igiftcond', 'irepeat', 'mzoneid', 'mchannel'],
+  TItemCF: ['shselltype', 'iexpiredate', 'iadditemid', 'iminrandval', 'imaxrandval'],
+  TLeagueBattleInfo: ['imyleagueallstarnums'],
+  TLeagueBattleSelfDb: ['irefreshtime', 'ileaguebattleid'],
+  TLeagueCornucopiaInfo: ['ifateval', 'ilastcornucopiatime', 'ilastfatetime'],
+  TLeagueDataDb: ['ileaguecreatetime', 'itotalsignnum', 'ilasttime', 'idissolutioncnt', 'ilastdissolutiontime'],
+  TLeagueInstanceaBossInfo: ['ibossimportant', 'ibosslv', 'ifullhp', 'icurhp'],
+  TLeagueInstanceaMyInfo: ['ilastpklv', 'ilasttime'],
+  TLeagueInstanceInfo: ['stbossinfo', 'isellvl'],
+  TLeagueOverlordMyInfo: ['ilasttime'],
+  TLeaguePlayersDb: ['ientertime'],
+  TLeagueSelfDataDb: ['ilastsigntime', 'stownfatwabossinfo', 'stinstancealeaguedata', 'isearchfatwalifenums'],
+  TLuckyTurnTableDb: ['ialreadytimes'],
+  TLuckyTurnTableHighDetail: ['bisrecord', 'icalcrate'],
+  TLuckyTurnTableItemDb: ['iid', 'icalcrate', 'bisrecord', 'bisash'],
+  TMadeAwardDb: ['bsend'],
+  TMysteryShopDB: ['ilastdayrefreshtime', 'mbuystat', 'iguide', 'irefershrewardtick'],
+  TMysteryShopItemDB: ['iid', 'ilimitnums', 'ilimitcareerlv'],
+  TNightPeakRoleInfo: ['izoneid', 'suin', 'idayscore', 'itotalscore', 'iclearlasttime', 'vmatchinfo', 'vmatchwinstatus'],
+  TOneRoundData: ['shactpos', 'shpkret', 'ipksinglelen'],
+  TOverlordAward: ['vkillaward'],
+  TPKProfileWrapper: ['ibeautyskill', 'mskill', 'smonstername', 'shnature', 'iattrcategory', 'vskillseq', 'imonsterid'],
+  TPkSingleData: ['iattacklen'],
+  TPkTournamentActiveCF: ['ipkendtime', 'iaddbeautyid', 'mzoneid'],
+  TPkTournamentDb: ['ilastrefreshtime', 'imyrankid', 'imybriderankid', 'sstakerealuin', 'igettimes', 'istakerefreshtime'],
+  TPositionInfo: ['ivisualid'],
+  TPrivilegeMailGiftCF: ['iprivilegetype'],
+  TPveLvlDb: ['shlvl', 'itimes', 'istarlvl', 'irefreshtimes', 'vplotaward', 'iregularcount', 'iregularget'],
+  TPveLvlOut: ['bfwin'],
+  TPveMapDb: ['vpassaward', 'imaxboss', 'istar', 'mstarboxflag'],
+  TPveStatDb: ['ilastpvedate'],
+  TReadMsgParamOut: ['nmsgtype'],
+  TreasureDb: ['iid', 'icurfinalidx'],
+  TreasureGridDb: ['iidx'],
+  TResonanceGridDb: ['igeneralid'],
+  TSacrificeGridDb: ['igeneralid'],
+  TSaleItemCF: ['iitemtype', 'spicres', 'iskuid', 'isecondsalemoney'],
+  TSetGeneralDisplaceParamOut: ['ioptype'],
+  TSigChargeActiveCF: ['itype'],
+  TSurpriseGiftCF: ['ifinaltimes'],
+  TSurpriseGridCF: ['icalcrate'],
+  TSurpriseMadeDb: ['iid'],
+  TTitleTemplateCF: ['nmsgtype', 'nmsgsubtype'],
+  TUpLvlSkillParamOut: ['nupgradestatus'],
+  TWine: ['iwine', 'iwinenum', 'icontinuetype', 'icontinuenums'],
+};
+
+/** Of these only the result code counts. What else it replies has a form that our client doesn't know. */
+const codeOnly: readonly CommandName[] = [
+  'CMD_DO_REGISTRY',
+  'CMD_CREATE_ROLE',
+  'CMD_CHANGE_ROLE_NAME',
+  'CMD_CHANGE_HEAD_PIC',
+  'CMD_UPDATE_HOT_DATA',
+  'CMD_SHARE',
+  'CMD_FRIEND_PROC_REQUEST',
+  'CMD_FRIEND_PROC_BLACK',
+  'CMD_CLEAR_MSG',
+  'CMD_CAVE_SPRING_SIGN_UP',
+  'CMD_QUICK_APPLY_SETTING_LEAGUE',
+  'CMD_DISSOLUTION_LEAGUE',
+  'CMD_BOUNTY_HUNTER_UPGRADE',
+];
+
+/** What its replies leave out or say in another way. */
 const silences: { [N in CommandName]?: (reply: Fields) => Fields } = {
+  // A throw may win nothing.
+  CMD_BOMB_YEARMONSTER: (reply) => ({ ...reply, vawardlist: [] }),
+  CMD_CHAMPIONSHIPS_REFRESH: (reply) => ({ ...reply, stchampionshipsroledb: undefined }),
+  CMD_COLLECT_GENERAL_GET_AWARD: (reply) => {
+    delete (reply.stdatanotify as TDataNotify).mdata[NotifyType_Collect_General];
+    return reply;
+  },
+  // Travels come with every kite, those of its owner, and need no number.
+  CMD_FLYING_KITE_GET_INFO: ({ stflyingkiteinfo, stflyingkitedb }) => ({
+    stflyingkiteinfo,
+    stflyingkitedb: { ...(stflyingkitedb ?? { ijourneynums: 99 }), iid: 0 },
+  }),
+  CMD_FRIEND_GET_LIST: (reply) => {
+    leaveOutEmpty(reply);
+    return reply;
+  },
+  // Whoever is offered has a number of his own.
+  CMD_GENERAL_DISPLACE: (reply) => {
+    (reply.stgeneraldb as TGeneralDb).igeneralinsid = 999_999;
+    return reply;
+  },
+  CMD_GET_BOSS_FAIRYLAND: (reply) => {
+    for (const guest of Object.values((reply.stfairylandbossdb as TFairyLandBossDb).mbossinfo))
+      if (!guest.ibosstype) guest.ibosslifetime = 0;
+    return reply;
+  },
+  CMD_GET_HOT_DATA: (reply) => {
+    for (const { mhotdata } of reply.vhotdata as THotDataInfo[]) delete mhotdata[HOT_DATA_LAST_LOGIN_TIME];
+    return reply;
+  },
+  CMD_GET_INFO_FAIRYLAND: (reply) => {
+    (reply.stfairylanddb as TFairyLandDataDb).mbuildings[FAIRYLAND_BUILDING_POS_0].ibuildingtype = 0;
+    return reply;
+  },
+  // Stones come first, even if there are none, and generals are named with their quality.
+  CMD_LOTTERY: (reply) => {
+    const awards = reply.vawardlist as TCommAward[];
+    for (const award of awards) {
+      const quality = num(byKey('t_general_base').get(award.iawardid)?.quality);
+      if (quality) award.iawardid = 100 * award.iawardid + quality;
+    }
+    return { ...reply, vawardlist: [create(TCommAwardSchema, { iawardid: ITEMID_FIVE_ELE_STONE }), ...awards] };
+  },
+  CMD_PVE_GET_REVENGE_LIST: (reply) => {
+    for (const { sthotdata } of reply.venemydata as EnemyInfo[]) delete sthotdata!.mhotdata[HOT_DATA_ENEMY_TIME];
+    return reply;
+  },
   CMD_REFRESH_CHARGE_INFO: (reply) => ({ ...reply, vorderstate: [] }),
   CMD_GET_MODULE_CONF: (reply) => ({ ...reply, iservertime: 0, sconfdata: withoutOwn(String(reply.sconfdata)) }),
-  CMD_ENTER_GAME: (reply) => ({ ...reply, sconfdata: withoutOwn(String(reply.sconfdata)) }),
+  CMD_ENTER_GAME: (reply) => {
+    const own = reply.stlogindataout as TLoginDataOut | undefined;
+    for (const state of [own, own?.stprofiledb]) leaveOutEmpty(state ?? {});
+    return { ...reply, sconfdata: withoutOwn(String(reply.sconfdata)) };
+  },
 };
 function withoutOwn(block: string): string {
   if (!block) return '';
   const conf = decode(TConfDataCSSchema, textToBytes(unzip(base64ToBytes(block))));
   for (const key of OWN_SETTINGS) delete conf.mzonecommcf[key];
+  leaveOut(conf);
+  // What isn't hidden needn't say so.
+  for (const item of Object.values(conf.mitemcf) as Partial<TItemCF>[]) if (item.bdisplay) delete item.bdisplay;
   return bytesToBase64(zip(encode(TConfDataCSSchema, conf)));
+}
+
+const isEmpty = (value: unknown): boolean =>
+  typeof value === 'object' && value !== null
+    ? Object.entries(value).every(([field, part]) => field === '$typeName' || isEmpty(part))
+    : !value;
+/** A record in which nothing has happened yet isn't told. */
+function leaveOutEmpty(state: object): void {
+  const fields = state as Fields;
+  for (const field of Object.keys(fields)) if (field.startsWith('st') && isEmpty(fields[field])) delete fields[field];
+}
+
+/** Empties what no client reads, in a message and all its parts. */
+function leaveOut(message: unknown): void {
+  if (typeof message !== 'object' || message === null) return;
+  const fields = message as Fields;
+  for (const field of unread[String(fields.$typeName).split('.').at(-1)!] ?? []) {
+    if (typeof fields[field] === 'object' && !(fields[field] as Fields).$typeName)
+      fields[field] = Array.isArray(fields[field]) ? [] : {};
+    else delete fields[field];
+  }
+  for (const part of Object.values(fields)) leaveOut(part);
 }
 
 /**
@@ -87,10 +295,13 @@ export class PlainServer extends Gateway {
     const envelope = { imsgseq, shcmd, shresultid };
     if (ownRefusals.includes(shresultid)) return encodeText(TServerPackSchema, envelope);
     const info = commandInfo(shcmd)!;
-    const silence = silences[info.name as CommandName];
-    if (!silence || shresultid !== RET_OK) return encodeText(TServerPackSchema, { ...envelope, scmdparam, bcompress });
+    if (shresultid !== RET_OK) return encodeText(TServerPackSchema, { ...envelope, scmdparam, bcompress });
+    if (codeOnly.includes(info.name as CommandName))
+      return encodeText(TServerPackSchema, { ...envelope, scmdparam: UNKNOWN_FORM });
     const bytes = base64ToBytes(scmdparam);
     const reply = decode(info.reply, bcompress ? textToBytes(unzip(bytes)) : bytes) as unknown as Fields;
-    return encodeText(TServerPackSchema, { ...envelope, scmdparam: encodeText(info.reply, silence(reply) as never) });
+    leaveOut(reply);
+    const told = silences[info.name as CommandName]?.(reply) ?? reply;
+    return encodeText(TServerPackSchema, { ...envelope, scmdparam: encodeText(info.reply, told as never) });
   }
 }

@@ -152,9 +152,11 @@ export const powerOf = (player: Player): number =>
     .slice(0, 5)
     .reduce((sum, score) => sum + score, 0);
 
-/** Stands for who has chosen no general for it. */
-export const strongestOf = ({ login }: Player): number =>
-  Object.values(login.mallgeneral).reduce((best, general) => (general.iscore > best.iscore ? general : best), {
-    iid: 0,
-    iscore: 0,
-  }).iid;
+/** How cards name a general: his form is the last digit. */
+export const inForm = (iid: number, shshape = 1): number => 10 * iid + shshape;
+
+/** Stands for who has chosen no general for it, in his form. */
+export function strongestOf({ login }: Player): number {
+  const [best] = Object.values(login.mallgeneral).sort((a, b) => b.iscore - a.iscore);
+  return best ? inForm(best.iid, best.shshape) : 0;
+}

@@ -79,7 +79,7 @@ test('the array rises as far as the player and his collection let it', () => {
   const { game, array, rise } = master();
   rise(90);
   expect([array().stfamatrixdb!.icurlvl, game.send('CMD_SACRIFICEMATRIX_LV_UP', { iupsublvl: 1 }).code]).toEqual([
-    ...[10, codeOf('HIGHEST')],
+    ...[10, codeOf('ARRAY_CAPPED')],
   ]);
   game.player.profile.shlvl = 27;
   rise(10);

@@ -80,7 +80,8 @@ commands({
     for (let step = 0; step < iupsublvl; step++) {
       const next = level.icursublvl + 1;
       const row = rowsWith('t_sacrifice_matrix', 'lvl', level.icurlvl).find(({ sub_lvl }) => num(sub_lvl) === next);
-      if (!row || level.icurlvl >= level.icanmaxlvl) fail('HIGHEST');
+      if (!row) fail('HIGHEST');
+      if (level.icurlvl >= level.icanmaxlvl) fail('ARRAY_CAPPED');
       for (const [item, count] of pairs(row.cost_item)) player.charge(item, count);
       if (next < STEPS) level.icursublvl = next;
       else {

@@ -171,9 +171,8 @@ function dispatch(player: Player, task: TTaskDetail, numbers: readonly number[])
   const row = rowOf(task);
   if (!generals.length || !isMet(row, generals)) fail('RET_REWARD_SYSTEM_NO_CONDITION');
   player.charge(ITEMID_REWARD_POINTS, num(row.iscore));
-  for (const general of generals) general.brewardsystem = true;
-  // The client learns from here who is away.
-  task.muniqinfo = Object.fromEntries(numbers.map((number) => [number, 1]));
+  for (const number of numbers) player.touch('mallgeneral', number).brewardsystem = true;
+  task.muniqinfo = Object.fromEntries(numbers.map((number, i) => [i + 1, number]));
   task.istatus = TASK_STATUS_UNCOMPLETED;
   task.itotalcount = player.now + num(row.icount);
 }
@@ -187,9 +186,9 @@ function claim(player: Player, task: TTaskDetail): Row | undefined {
   } else if (task.istatus !== TASK_STATUS_COMPLETED) return undefined;
   const times = isRunning(COMMCONF_DOUBLE_DROP_AWARD_REWARD_ACTIVE_TIME, player.now) ? 2 : 1;
   player.award(num(row.iawardid), times * num(row.iawardnums));
-  for (const number of Object.keys(task.muniqinfo)) {
-    const general = player.login.mallgeneral[Number(number)];
-    if (general) general.brewardsystem = false;
+  // Older saves have the generals where their places are told now, and no general has a number as small as a place.
+  for (const number of Object.entries(task.muniqinfo).flat().map(Number)) {
+    if (player.login.mallgeneral[number]) player.touch('mallgeneral', number).brewardsystem = false;
   }
   task.muniqinfo = {};
   task.istatus = TASK_STATUS_OVER;

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { BEAUTY_WINE_CON_WIN, BEAUTY_WINE_FAIL, BEAUTY_WINE_WIN } from '../../src/proto';
 import { codeOf } from '../commands';
 import { play } from '../doors/client';
-import { DAY } from '../store/clock';
+import { HOUR } from '../store/clock';
 
 const [HOSTESS, SINGER] = [30_005, 30_008];
 
@@ -41,6 +41,9 @@ it('who has had enough is asked no more, which costs nothing, and is sober the n
   expect([codeOf('RET_BEAUTY_HAS_DRUNK'), codeOf('RET_GENERAL_HAS_DRUNK')]).toContain(refused.code);
   expect(refused.reply.stdrinkinfo!.mdrink[SINGER]).toBeDefined();
   expect(energy()).toBe(before);
-  game.wait(DAY);
+  // Soon after midnight.
+  game.wait(9 * HOUR);
+  const { stlogindataout } = game.do('CMD_ENTER_GAME', { suin: game.uin });
+  expect(stlogindataout!.stprofiledb!.stdrinkinfo!.mdrink[SINGER]).toMatchObject({ icurwine: 0, icurbeautywine: 0 });
   expect(drink().code).toBe(0);
 });

@@ -8,7 +8,7 @@ import {
   TWineSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { everyMorning, spend } from '../player/daily';
+import { spend } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { isToday, MIDNIGHT } from '../store/clock';
@@ -24,7 +24,7 @@ const outcomes = [BEAUTY_WINE_WIN, BEAUTY_WINE_DRAW, BEAUTY_WINE_FAIL] as const;
 const [HOSTESS, LUCKY] = [30_005, 30_026];
 
 /** Everybody is sober again with the new date, hours before the game's own day turns. */
-function drinks(player: Player) {
+export function drinks(player: Player) {
   const { profile, now } = player;
   profile.stdrinkinfo ??= create(TDrinkInfoSchema);
   const info = profile.stdrinkinfo;
@@ -34,7 +34,6 @@ function drinks(player: Player) {
   }
   return info;
 }
-everyMorning(drinks);
 
 commands({
   /** A turn of guessing fingers over plum juice: who loses drinks, after a draw both do. */

@@ -197,8 +197,6 @@ const ways: Readonly<Record<number, Ways>> = {
     [proto.TRAVEL_GRID_EVENT_DISPOSE]: bounty,
     ...choices(proto.TRAVEL_GRID_EVENT_BOUNTY_HUNTER_BASE_DISPOSE, 4, bounty),
   },
-  // The boss himself has a record of his own.
-  [proto.TRAVEL_GRID_BOSS]: { [proto.TRAVEL_GRID_EVENT_DISPOSE]: nothing },
 };
 
 /** A refusal that tells how the events stand, for a client that has lost count. */
@@ -218,7 +216,9 @@ commands({
     const travel = player.touch('sttravelgriddb');
     const { vevent } = travel;
     const all = idisposetype === proto.TRAVEL_GRID_EVENT_ONE_KEY_DISPOSE;
-    const chosen = all ? vevent.filter((event) => !isLate(event, player.now)) : vevent.slice(idisposeidx, idisposeidx + 1);
+    // A boss wants no answer: he has a record of his own.
+    const isOpen = (event: proto.TravelGridEventDb) => event.iactualtype !== proto.TRAVEL_GRID_BOSS && !isLate(event, player.now);
+    const chosen = all ? vevent.filter(isOpen) : vevent.slice(idisposeidx, idisposeidx + 1);
     if (!vevent.length) refuse(player, 'RET_TRAVEL_GRID_NO_EVENT');
     if (idisposeidx < 0 || (!chosen.length && !all)) refuse(player, 'RET_TRAVEL_GRID_NO_THIS_EVENT');
     const reply: Meeting['reply'] = {};

@@ -233,7 +233,7 @@ commands({
       }
       known.requests = known.requests.filter((each) => each !== key);
     }
-    return { stfriendshotdata: lists(player) };
+    return {};
   },
 
   CMD_FRIEND_PROC_BLACK(player, { mblack }) {
@@ -242,7 +242,7 @@ commands({
       known.blocked = known.blocked.filter((other) => other !== key);
       if (block && cardByKey(player.gateway, key)) known.blocked.push(key);
     }
-    return { stfriendshotdata: lists(player) };
+    return {};
   },
 
   CMD_SEARCH_FRIEND(player, { ssearchuin }) {

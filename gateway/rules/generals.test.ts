@@ -6,17 +6,17 @@ const [GENERAL, KEEPSAKE] = [20_031, 80_031];
 
 test('whoever asks for more generals than his keepsakes or his camp allow loses none of them', () => {
   const game = play({ level: 40, items: { [KEEPSAKE]: 50_000 } });
-  const call = (imakenums: number) => game.send('CMD_MAKE_KEEPSAKE', { imakeid: GENERAL, imakenums }).code === 0;
+  const call = (icomposenums: number) => game.send('CMD_COMPOSE_GENERAL', { igeneralid: GENERAL, icomposenums }).code === 0;
   const free = game.player.freeGrids();
-  expect([call(0), call(-1), call(free + 1), game.player.count(KEEPSAKE)]).toEqual([false, false, false, 50_000]);
+  expect([call(-1), call(free + 1), game.player.count(KEEPSAKE)]).toEqual([false, false, 50_000]);
   expect([call(free), game.player.freeGrids(), call(1)]).toEqual([true, 0, false]);
 });
 
-test('whoever comes by his keepsakes counts as called, in the camp, at the combining and in the bag', () => {
+test('whoever comes by his keepsakes counts as called, one or several, in the camp and in the bag', () => {
   const game = play({ level: 40, items: { [KEEPSAKE]: 50_000 } });
   const called = () => game.player.profile.stkpidb!.mstkpiactivedb[KPI_ACTIVE_SSR].icurcount;
   game.send('CMD_COMPOSE_GENERAL', { igeneralid: GENERAL });
-  game.send('CMD_MAKE_KEEPSAKE', { imakeid: GENERAL, imakenums: 2 });
+  game.send('CMD_COMPOSE_GENERAL', { igeneralid: GENERAL, icomposenums: 2 });
   expect(called()).toBe(3);
   game.send('CMD_COMPOSE_ITEM', { isrcid: KEEPSAKE, igoalnum: 2 });
   expect(called()).toBe(5);

@@ -49,8 +49,4 @@ commands({
     call(player, igeneralid, icomposenums || 1);
     return {};
   },
-  CMD_MAKE_KEEPSAKE(player, { imakeid, imakenums }) {
-    call(player, imakeid, imakenums);
-    return {};
-  },
 });

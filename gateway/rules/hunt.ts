@@ -181,6 +181,8 @@ asTimePasses((player) => {
   if (!self?.stleaguedata?.ileagueid) return;
   const mine = hunterOf(player);
   if (!isToday(mine.ilastfatwasearchtime, player.now)) self.isearchfatwadaynums = 0;
+  const { stoverlordmyinfo: tries } = self;
+  if (tries && !isToday(tries.ilasttime, player.now)) tries.ipktimes = 0;
   const interval = commonNumber(COMMCONF_LEAGUE_ACT_POINT_RESUME_INTERVAL);
   const gained = Math.floor((player.now - mine.ilastwriteactpointtime) / interval);
   if (mine.iactpoint >= most() || gained < 1) return;
@@ -366,12 +368,11 @@ commands({
     if (!boss?.icurhp) fail('RET_LEAGUE_FATWA_NO_BOSS', { stoverlordinfo });
     const self = selfOf(player);
     const mine = (self.stoverlordmyinfo ??= create(TLeagueOverlordMyInfoSchema, { ipktimes: 0, ilasttime: 0 }));
-    const before = isToday(mine.ilasttime, player.now) ? mine.ipktimes : 0;
     if (ipknums < 1) fail('RET_INVALIDPARAM');
-    if (before + ipknums > commonNumber(COMMCONF_LEAGUE_OVERLORD_CHALLENGE_TIMES)) fail('RET_PK_TOURNAMENT_NO_ENOUGH_PK');
+    if (mine.ipktimes + ipknums > commonNumber(COMMCONF_LEAGUE_OVERLORD_CHALLENGE_TIMES)) fail('RET_PK_TOURNAMENT_NO_ENOUGH_PK');
     const team = LINEUP_GENERAL_TEAM_LEAGUE_OVERLORD_ATTACK;
     const { fought, hurt, report } = fights(player, team, boss, OVERLORD_LIVES, ipknums);
-    Object.assign(mine, { ipktimes: before + fought, ilasttime: player.now });
+    Object.assign(mine, { ipktimes: mine.ipktimes + fought, ilasttime: player.now });
     credit(boss.mhurnter, hunterKey(player), hurt, player.now);
     if (!boss.icurhp) shareOut(player.gateway, league);
     return { stoverlordinfo, stoverlordmyinfo: mine, ipktype, stpkreport: report };

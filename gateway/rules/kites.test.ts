@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import {
+  create,
   FLYING_KITE_ALREADY_REVENGE,
   FLYING_KITE_LUXURY,
   FLYING_KITE_NO_PUBLIC,
@@ -17,6 +18,7 @@ import {
   SHARE_CHANNEL_FRIEND,
   SHARE_TYPE_FLY,
   SORT_LIST_FLYING_KITE_TYPE_ASC,
+  TFlyingKiteDbSchema,
 } from '../../src/proto';
 import { play } from '../doors/client';
 import { lettersOf } from '../player/letters';
@@ -75,7 +77,9 @@ test('a kite fills, lands, pays its owner and everybody aboard, and sends the ge
   const { stflyingkiteinfo: landed, stflyingkitedb: travels } = own(game);
   expect(Object.keys(landed!.mplayer).length).toBeGreaterThan(4);
   expect(travels).toMatchObject({ iifopen: 0, ipopawardui: FLYING_KITE_POP_AWARD_UI, igamegrade: landed!.igamegrade });
-  expect(travels!.vmyjourney).toMatchObject([{ igamescore: landed!.igamescore, ijourneynums: 1 }]);
+  expect(travels!.vmyjourney).toMatchObject([
+    { igamescore: landed!.igamescore, ijourneynums: Object.keys(landed!.mplayer).length },
+  ]);
   expect(game.player.count(ITEMID_FLY_SHOP) - feathers).toBeGreaterThanOrEqual(landed!.igamescore);
   expect(lettersOf(game.player).some(({ igiftid }) => igiftid === 101)).toBe(true);
   expect(lettersOf(guest.player)[0]).toMatchObject({ igiftid: 106 });
@@ -84,6 +88,12 @@ test('a kite fills, lands, pays its owner and everybody aboard, and sends the ge
   game.do('CMD_LOOK_RED_DOT', { itype: RED_DOT_TYPE_FLY, vval: [game.player.key] });
   expect(own(game).stflyingkitedb!.ipopawardui).toBe(0);
   expect(launch(game, FLYING_KITE_LUXURY, FLYING_KITE_NO_PUBLIC).reply.stflyingkiteinfo!.ipublictype).toBe(FLYING_KITE_PUBLIC);
+});
+
+test('a flight of an older save tells by its feathers how many were aboard', () => {
+  const game = play(TRAVELLER);
+  game.player.profile.stflyingkitedb = create(TFlyingKiteDbSchema, { vmyjourney: [{ ijourneynums: 3, igamescore: 70 }] });
+  for (const _ of [1, 2]) expect(own(game).stflyingkitedb!.vmyjourney).toMatchObject([{ ijourneynums: 7 }]);
 });
 
 test('neighbours fly at all hours, and their kites remember who came aboard', () => {

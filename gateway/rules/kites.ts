@@ -77,7 +77,16 @@ function travelsOf(player: Player): TFlyingKiteDb {
   const { profile, now } = player;
   profile.stflyingkitedb ??= create(TFlyingKiteDbSchema, { iid: 1, irefreshnums: REFRESHES, ilastrefreshtime: now });
   profile.stflyingkitedb.iid ||= 1;
+  countGuests(player, profile.stflyingkitedb);
   return profile.stflyingkitedb;
+}
+/** Flights in older saves tell which one it was, and not how many were aboard: their feathers do, but for those stolen. */
+function countGuests(player: Player, { vmyjourney }: TFlyingKiteDb): void {
+  const log = player.notes('flights', { areCounted: false });
+  if (log.areCounted) return;
+  const each = commonNumber(COMMCONF_FLYING_KITE_SEAT_GENERAL_FLY_SHOP_NUMS);
+  for (const flight of vmyjourney) flight.ijourneynums = Math.ceil(flight.igamescore / each);
+  log.areCounted = true;
 }
 
 everyMorning((player) => {
@@ -142,14 +151,15 @@ const bonusOf = ({ itype }: TFlyingKiteInfo): number =>
 /** The owner gets what the kite has brought together, and a letter for each chest on its way. */
 function bringHome(owner: Player, { info, launched, loot }: Kite): void {
   const travels = travelsOf(owner);
-  const { igamegrade, igamescore, itotalscore, itroublenums, itype, vnewenemy } = info;
+  const { igamegrade, igamescore, itotalscore, itroublenums, itype, mplayer, vnewenemy } = info;
   owner.award(ITEMID_FLY_SHOP, igamescore + (isFull(info) ? bonusOf(info) : 0));
   for (const [threshold, gift] of commonFields(COMMCONF_FLYING_KITE_SCORE_AWARD))
     if (itotalscore >= Number(threshold)) send(owner, Number(gift));
   travels.iifopen = FLYING_KITE_CLOSE;
   travels.igamegrade += igamegrade;
   travels.idispatchnum++;
-  const journey = { ijourneynums: travels.idispatchnum, itroublenums, iopentime: launched, igamegrade, igamescore, itype };
+  const ijourneynums = Object.keys(mplayer).length;
+  const journey = { ijourneynums, itroublenums, iopentime: launched, igamegrade, igamescore, itype };
   travels.vmyjourney = [...travels.vmyjourney, create(TFlyingKiteJourneySchema, journey)].slice(-JOURNEYS_KEPT);
   travels.vmyenemy = [...travels.vmyenemy, ...vnewenemy].slice(-FOES_KEPT);
   travels.ilastenemytime = info.ilastenemytime || travels.ilastenemytime;
@@ -200,7 +210,7 @@ commands({
       enter(player);
       if (!isFlying(kite, player.now)) fail('KITE_LANDED');
     }
-    return { stflyingkiteinfo: kite?.info, stflyingkitedb: tell(player) };
+    return { stflyingkiteinfo: kite?.info, stflyingkitedb: own ? tell(player) : undefined };
   },
 
   CMD_FLYING_KITE_SEARCH(player, { ssearchuin }) {
@@ -262,7 +272,7 @@ commands({
       ...{ igeneralvisualid: general.iid, igeneralid: general.iid, igeneralinsid: general.igeneralinsid },
       sgeneralnick: byKey('t_item').get(general.iid)?.sitemname ?? '',
     });
-    general.bfly = true;
+    player.touch('mallgeneral', general.igeneralinsid).bfly = true;
     travels.ijourneynums++;
     const entry = { izoneid: info.izoneid, suin: info.suin, iid: info.iid };
     if (!travels.vjourneylist.some(({ iid, suin }) => iid === info.iid && suin === info.suin))

@@ -218,7 +218,7 @@ commands({
     league.data.idismisstime = bagree ? player.now + DAY : 0;
     if (bagree) dissolution.set(player.gateway, league.data.idismisstime, id);
     else dissolution.cancel(player.gateway, id);
-    return { idismisstime: league.data.idismisstime };
+    return {};
   },
 
   CMD_QUICK_APPLY_SETTING_LEAGUE(player, { stquickapplysetting }) {

@@ -7,6 +7,7 @@ import { leaveWon } from '../player/progress';
 import { countAnew } from '../player/roster';
 import { isToday } from '../store/clock';
 import { cardOf, randomNames } from '../world/people';
+import { drinks } from './drinking';
 
 const NAMES = 10;
 
@@ -46,6 +47,7 @@ doorCommands({
     leaveWon(player);
     passTime(player);
     countAnew(player);
+    drinks(player);
     const { profile, now } = player;
     if (!isToday(profile.ilastlogintime, now) || !profile.itotallogin) {
       profile.icontinuelogin = isToday(profile.ilastlogintime + 86_400, now) ? profile.icontinuelogin + 1 : 1;

@@ -47,6 +47,7 @@ import { Deed, did, hasWon } from '../player/deeds';
 import { A_DAY, sendLeft, whenOver } from '../player/endings';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
+import { inForm } from '../player/roster';
 import { type Bonus, raised } from '../player/strength';
 import { DAY, isToday, midnightAfter } from '../store/clock';
 import { randomFrom, seedOf } from '../store/random';
@@ -126,7 +127,7 @@ function enter(player: Player): Entrant {
   // Whoever has sent his champion away chooses another one.
   if (!general) Object.assign(role, { igeneralinsid: 0, ilastselgeneraltime: 0 });
   Object.assign(role, { snick: profile.snick, ipower: general?.iscore ?? 0 });
-  Object.assign(entrant, { general: general?.iid ?? 0, beauty: general?.ibeautyid ?? 0 });
+  Object.assign(entrant, { general: general ? inForm(general.iid, general.shshape) : 0, beauty: general?.ibeautyid ?? 0 });
   if (role.vmatchinfo.length !== (isInBout(role) ? BOUT : 1)) draw(player, entrant);
   return entrant;
 }
@@ -174,7 +175,7 @@ function cardOf(gateway: Gateway, key: string, grade: number, status = NIGHT_PEA
   const person = findNeighbour(gateway, card.izoneid, card.suin);
   const entrant = entrants.get(gateway, key);
   Object.assign(card.mhotdata, {
-    [HOT_DATA_HEAD_PIC]: String(person?.generals[0] ?? (entrant?.general || card.mhotdata[HOT_DATA_HEAD_PIC])),
+    [HOT_DATA_HEAD_PIC]: String(entrant?.general || card.mhotdata[HOT_DATA_HEAD_PIC]),
     [HOT_DATA_BEAUTY_HEAD_PIC]: String(person ? beautyOfNeighbour(person) : (entrant?.beauty ?? 0)),
     [HOT_DATA_GRADE_LVL]: String(grade),
     [HOT_DATA_NIGHT_PEAK_WIN_STATUS]: String(status),

@@ -17,6 +17,7 @@ import {
   TASK_TYPE_HONOR,
   TASK_TYPE_REWARD_SYSTEM,
   TASK_TYPE_REWARD_SYSTEM_ONE_KEY,
+  type TTaskDetail,
 } from '../../src/proto';
 import { codeOf } from '../commands';
 import { play } from '../doors/client';
@@ -43,7 +44,10 @@ function prepare(items: Record<number, number> = {}): Game & { team: number[] } 
 }
 const taskElement = (id: number): number => num(byKey('t_general_base').get(id)!.attr_category);
 
-it('sends generals on a bounty for points, and pays when they are back', () => {
+it.each([
+  ['as now', ({ muniqinfo }: TTaskDetail) => muniqinfo],
+  ['in older saves', ({ muniqinfo }: TTaskDetail) => Object.fromEntries(Object.values(muniqinfo).map((general) => [general, 1]))],
+])('sends generals on a bounty for points, and pays when they are back, written down %s', (_, written) => {
   const game = prepare();
   const [task] = board(game);
   const row = taskRow(TASK_TYPE_REWARD_SYSTEM, task!)!;
@@ -53,7 +57,10 @@ it('sends generals on a bounty for points, and pays when they are back', () => {
   expect(sttaskdetail).toMatchObject({
     istatus: TASK_STATUS_UNCOMPLETED,
     itotalcount: game.gateway.now() + num(row.icount),
+    muniqinfo: Object.fromEntries(game.team.map((general, i) => [i + 1, general])),
   });
+  const kept = tasksOf(game.player, TASK_TYPE_REWARD_SYSTEM)!.mtasklist[task!.itaskid];
+  kept.muniqinfo = written(kept);
   expect(game.player.count(ITEMID_REWARD_POINTS)).toBe(500 - num(row.iscore));
   const other = board(game).find(({ istatus }) => istatus === TASK_STATUS_EMPTY)!;
   const again = { ...request, itaskid: other.itaskid, vupbeauty: game.team };
@@ -63,7 +70,7 @@ it('sends generals on a bounty for points, and pays when they are back', () => {
   expect(board(game).filter(({ istatus }) => istatus === TASK_STATUS_COMPLETED)).toMatchObject([{ itaskid: task!.itaskid }]);
   const all = game.do('CMD_GET_TASK_LIST', { itasktype: TASK_TYPE_REWARD_SYSTEM_ONE_KEY });
   expect(all.vawardlist).toMatchObject([{ iawardid: num(row.iawardid), iawardnums: num(row.iawardnums) }]);
-  expect(game.player.general(game.team[0]).brewardsystem).toBe(false);
+  expect(game.team.filter((general) => game.player.general(general).brewardsystem)).toEqual([]);
 });
 
 it('finishes a bounty at once for jade', () => {

@@ -73,8 +73,10 @@ function walk(player: Player, travel: TravelGridDb, alone: boolean): void {
   travel.icurgrid = (travel.icurgrid % TRACK) + 1;
   const event = meet(player, travel.isendnums++);
   if (!event) return;
-  if (event.iactualtype === TRAVEL_GRID_BOSS) summon(player);
-  if (alone || event.iactualtype !== TRAVEL_GRID_BOSS) travel.vevent.push(event);
+  const isBoss = event.iactualtype === TRAVEL_GRID_BOSS;
+  if (isBoss) summon(player);
+  if (isBoss && alone) did(player, Deed.travelEvent);
+  if (alone || !isBoss) travel.vevent.push(event);
 }
 
 /** Who fights the boss: the player, or a friend in his place. */

@@ -30,7 +30,7 @@ import { zoneIds } from '../conf/zones';
 import type { Gateway } from '../gateway';
 import type { Player } from '../player/player';
 import { levelReached } from '../player/refunds';
-import { powerOf, strongestOf } from '../player/roster';
+import { inForm, powerOf, strongestOf } from '../player/roster';
 import { pick, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { num, rows } from '../store/tables';
@@ -247,7 +247,7 @@ export function cardOfNeighbour(person: Neighbour, now: number): THotDataInfo {
     [HOT_DATA_VIP_SHOW]: VIP_SHOW_NO,
     [HOT_DATA_FIGHT_SCORE]: person.power,
     [HOT_DATA_ALL_HEAD_PIC]: random() < 0.5 ? 1 + Math.floor(random() * FACES) : person.generals[0],
-    [HOT_DATA_HEAD_PIC]: person.generals[0],
+    [HOT_DATA_HEAD_PIC]: inForm(person.generals[0]),
     [HOT_DATA_HEAD_FRAME]: FRAME,
     // Every third one or so is in the city now.
     [HOT_DATA_LAST_LOGIN_TIME]: now - Math.floor(random() ** 3 * 40_000),

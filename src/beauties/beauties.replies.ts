@@ -1,4 +1,4 @@
-import { getBeautyDb, getOwnBeauty, getProfileDb, mirror } from '../data/datamanager';
+import { getBeautyDb, getOwnBeauty, getProfileDb, getServerTime, mirror } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
 import { handler, notifyAndAward, parseDataNotifyOnly, storeGeneral, take, withPowerChange } from '../net/reply';
 import {
@@ -56,6 +56,7 @@ export const parseResponseDrinkWithBeauty = handler(
     mirror.cache_FingerGuessResult = { wineResult: reply.shwineresult, continueFavor: reply.icontinuefavor };
     take(getBeautyDb(reply.ibeautyid), reply, 'ifavor');
     take(getProfileDb(), reply, 'stdrinkinfo');
+    mirror.cupsToldAt = getServerTime();
   },
   [RET_MAX_FAVOR_LVL, RET_MAX_FAVOR_EXP, RET_BEAUTY_HAS_DRUNK, RET_GENERAL_HAS_DRUNK],
 );

@@ -98,6 +98,8 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
     if (kind !== 'lines') input.enterKeyHint = Form.front ? (Form.front.nextEmpty ? 'next' : 'go') : 'done';
     // A phone would write names with a capital.
     Object.assign(input, { autocomplete: next.autofill || 'off', autocapitalize: 'off', spellcheck: false, value: next.text });
+    // In Chinese text the browser draws longer dashes, but not on a canvas.
+    input.lang = '';
     input.setAttribute('autocorrect', 'off');
     input.style.cssText = PLAIN;
     css(input, { width: `${node.width}px`, height: `${node.height}px`, color: label.node.color, textAlign: label.style.align });

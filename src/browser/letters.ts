@@ -51,7 +51,8 @@ export function forgetLetters(): void {
   state.ready.clear();
 }
 
-const MARKS = '·—‘-”…、-】！-／：-＠［-｀｛-･';
+/** Those that the browser moves. Dashes and dots that follow each other are one sign. */
+const MARKS = '·“”、-】！-／：-＠［-｀｛-･';
 const UP_TO_MARKS = new RegExp(`[^${MARKS}]*[${MARKS}]|[^${MARKS}]+`, 'gu');
 /** What is drawn by itself: the browser would set full-width marks that meet closer together. */
 export const partsOf = (text: string, { spacing, whole }: FontSpec): readonly string[] =>

@@ -1,5 +1,7 @@
+import { getCommConf } from '../data/configdata';
 import {
   getBeautyDb,
+  getBountyHunterUpgradeDb,
   getCurrentLv,
   getItemCount,
   getProfileDb,
@@ -11,6 +13,7 @@ import {
 import { getUserDb, setUserDb } from '../data/userdata';
 import { handler, keepAwards, keepReport, keeps, notifyAndAward, parseDataNotifyOnly, take } from '../net/reply';
 import {
+  COMMCONF_TRAVEL_GRID_BOUNTY_HUNTER_UPGRADE,
   ParamWrapper_SORP as cmd,
   create,
   ITEMID_GENERAL_EXP_STUFF,
@@ -143,6 +146,14 @@ const resources = (): number[] => [
 
 const storeIdle = ({ stpveidledbout: stpveidledb }: { stpveidledbout?: TPveIdleDb }) =>
   take(getProfileDb(), { stpveidledb }, 'stpveidledb');
+
+/** Not every server tells the hunter's new level in a form that is known here. */
+export const raiseHunter = handler(cmd.CMD_BOUNTY_HUNTER_UPGRADE, (reply) => {
+  const hunter = getBountyHunterUpgradeDb();
+  if (reply.stdatanotify || !hunter) return parseDataNotifyOnly(reply);
+  hunter.icurval -= Number(getCommConf(COMMCONF_TRAVEL_GRID_BOUNTY_HUNTER_UPGRADE).split('|')[hunter.ilvl]) || 0;
+  hunter.ilvl++;
+});
 
 export const setIdleMap = handler(cmd.CMD_SET_PVE_IDLE_MAP, (reply) => {
   storeIdle(reply);

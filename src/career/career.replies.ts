@@ -1,4 +1,4 @@
-import { getOwnPet, getProfileDb, getTaskInfoByType } from '../data/datamanager';
+import { getProfileDb, getTaskInfoByType } from '../data/datamanager';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { handler, keepAwards, keeps, notifyAndAward, parseDataNotifyOnly, take } from '../net/reply';
 import {
@@ -18,20 +18,11 @@ function storeList(type: number, list: TTaskList | undefined): void {
   const all = getUserDb('alltask');
   if (!all) return console.info('parseGetTaskList alltask');
   if (list) all[type] = list;
-  markDispatched(type);
 }
 
 function storeTask(type: number, task: TTaskDetail | undefined): void {
   const list = getTaskInfoByType(type);
   if (list && task) list.mtasklist[task.itaskid] = task;
-  markDispatched(type);
-}
-
-/** Bounties name the generals who are away for them; what the player has of those generals follows. */
-function markDispatched(type: number): void {
-  if (type !== TASK_TYPE_REWARD_SYSTEM) return;
-  const away = Object.values(getTaskInfoByType(type)?.mtasklist ?? {}).flatMap(({ muniqinfo }) => Object.keys(muniqinfo));
-  for (const [id, general] of Object.entries(getOwnPet() ?? {})) general.brewardsystem = away.includes(id);
 }
 
 export const parsePesponseAllTask = handler(cmd.CMD_GET_ALL_TASK_LIST, (reply) => {

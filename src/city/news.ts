@@ -1,5 +1,5 @@
 import { getCommConfInt } from '../data/configdata';
-import { getCurrentLv, getProfileDb, getUin, getZoneID } from '../data/datamanager';
+import { getCurrentLv, getProfileDb, getServerTime, getUin, getZoneID, sessionState } from '../data/datamanager';
 import { isInServerDay } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { stage } from '../engine';
@@ -9,6 +9,9 @@ import { COMMCONF_FLYING_KITE_OPEN_LV, ParamWrapper_SORP } from '../proto';
 import { getSceneSkipIsOpen } from '../shell/gates';
 
 const { CMD_BOSS_INTRUSION_INFO, CMD_CHAMPIONSHIPS_INFO, CMD_GET_INFO_FAIRYLAND } = ParamWrapper_SORP;
+
+/** When the night peak was asked for last: its fights are counted by the day. */
+const asked = sessionState(() => ({ nightPeak: 0 }));
 
 interface News {
   readonly isOpen: () => boolean;
@@ -22,12 +25,11 @@ const news = {
     request: () => reqFlyingKiteGetInfo(getZoneID(), getUin(), undefined, { waiting: false }),
   },
   NightPeakEnterScene: {
-    // Its fights are counted by the day.
-    isOpen: () => getSceneSkipIsOpen(27) && !isInServerDay(getUserDb('nightPeakRoleInfo')?.iclearlasttime ?? 0),
-    request: reqNightPeakGetRoleInfo,
+    isOpen: () => getSceneSkipIsOpen(27) && !(getUserDb('nightPeakRoleInfo') && isInServerDay(asked.nightPeak)),
+    request: () => reqNightPeakGetRoleInfo(() => Object.assign(asked, { nightPeak: getServerTime() })),
   },
   PrisonEnterScene: {
-    isOpen: () => getSceneSkipIsOpen(31) && getProfileDb()?.stprisondb?.iseasonidx === 0,
+    isOpen: () => getSceneSkipIsOpen(31) && !getProfileDb()?.stprisondb?.iseasonidx,
     request: reqPrisonGetInfo,
   },
   FairylandScene: {

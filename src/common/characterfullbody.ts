@@ -1,5 +1,5 @@
 import { getItemCF, getStringValue } from '../data/configdata';
-import { getCharacterFullBody } from '../data/datamanager';
+import { getBasePetId, getCharacterFullBody } from '../data/datamanager';
 import { Component, type Node } from '../engine';
 import { ITEMTYPE_BEAUTY, type TItemCF } from '../proto';
 
@@ -11,8 +11,9 @@ export class characterfullbody extends Component {
   fullBody: ReturnType<typeof getCharacterFullBody> = null;
   private shown: TItemCF | null = null;
 
+  /** A general's id may carry his form. */
   setCharacterID(id: number, parent: Node): void {
-    const config = getItemCF(id);
+    const config = getItemCF(getBasePetId(id));
     if (!config) return;
     const last = this.shown;
     const isOther = last !== null && (last.shitemtype !== config.shitemtype || bodyOf(last) !== bodyOf(config));

@@ -8,6 +8,7 @@ import type { scrollview } from '../shell/widgets/scrollview';
 import { collectDrop } from './awards';
 import { itemCell } from './cells';
 import { showAward } from './item';
+import { splitQuality } from './itemids';
 import { type blink, LANDS, Moment, shake, shine, shower, stamp } from './moment';
 
 /** How a list of awards differs from the usual one. */
@@ -36,7 +37,10 @@ const LARGE = 1.2;
 /** How the others look meanwhile. */
 const BACK = { opacity: 130, scale: 0.94, seconds: 0.3 };
 /** Somebody counts for more than something. */
-const rarityOf = (id: number) => nameQuality(id) + (id > 20_000 && id < 40_000 ? 0.5 : 0);
+function rarityOf(whole: number): number {
+  const { id, quality } = splitQuality(whole);
+  return nameQuality(id, quality) + (id > 20_000 && id < 40_000 ? 0.5 : 0);
+}
 /** Skins are unveiled by a show of their own. */
 const isBeautySkin = (id: number) => id > 3_000_000 && id < 3_100_000;
 

@@ -117,4 +117,7 @@ test('the plus of a currency runs its action once; the amount keeps up', async (
   setItemCount(ITEMID_MONEY, 250);
   postEvent(userEvent.pulse);
   expect(label.lblValue.text).toBe('250');
+  // Whoever holds more than grows by itself still sees how much that is.
+  label.setValue(130, 120);
+  expect(label.lblValue.text).toBe('130/120');
 });

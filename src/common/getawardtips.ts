@@ -20,6 +20,7 @@ import { colorString } from '../shell/nodes';
 import type { Atlas } from '../shell/pictures';
 import { resmanager } from '../shell/resmanager';
 import { item } from './item';
+import { splitQuality } from './itemids';
 
 const ICON = 52;
 const GAP = 12;
@@ -49,7 +50,7 @@ export class getawardtips extends Component {
       this.arrange();
       return this.playAwardAction();
     }
-    const config = getConfigStruct('mitemcfMap', id);
+    const config = getConfigStruct('mitemcfMap', splitQuality(id).id);
     if (!config || !(count > 0)) return this.removeSelf();
     this.numlab.text = colorString('#FFEDD0', `${config.sitemname}x${count}${suffix}`);
     this.showIcon(id);

@@ -27,6 +27,7 @@ import { hexToColor } from '../shell/nodes';
 import { resmanager } from '../shell/resmanager';
 import type { progressbar } from '../shell/widgets/progressbar';
 import { type CellOptions, iconcell } from './iconcell';
+import { splitQuality } from './itemids';
 import type { itempeteffect } from './itempeteffect';
 import type { petstaritem } from './petstaritem';
 
@@ -131,10 +132,7 @@ export class item extends iconcell {
   setItem(id: Num, count?: Num, showGeneralName = false, noEquipMask = false): void {
     this.fullId = Number(id) || 0;
     this.showType = null;
-    const whole = Math.floor(this.fullId / 100);
-    const hasQuality = (whole > 80_000 && whole < 90_000) || (whole > 20_000 && whole < 30_000);
-    this.id = hasQuality ? whole : this.fullId;
-    this.qualityLv = hasQuality ? this.fullId % 100 : null;
+    ({ id: this.id, quality: this.qualityLv } = splitQuality(this.fullId));
     this.showEquipNode(Boolean(this.equipuid));
     this.showTag(false);
     this.showCount(count);

@@ -45,9 +45,9 @@ export class itemlabel extends Component {
   private refresh(): void {
     if (this.read) this.write(...this.read());
   }
-  /** What fills up by itself stands before its limit, until there is more than that. */
+  /** What fills up by itself stands before its limit. */
   private write(count: number, limit?: number): void {
-    this.lblValue.text = varIsNumber(limit) && count <= limit ? `${count}/${limit}` : numbertoChange(count);
+    this.lblValue.text = varIsNumber(limit) ? `${count}/${limit}` : numbertoChange(count);
   }
 
   /** The label bears the item's name, for the rules of red points: "itemlabel_1/btnAdd" is the plus beside the coins. */

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { PlainServer } from '../../gateway/doors/plain';
+import { Gateway } from '../../gateway/gateway';
 import { neighbours } from '../../gateway/world/people';
 import { enterCity } from '../../tests/city';
 import { getTips } from '../data/configdata';
@@ -17,16 +19,16 @@ const [other] = neighbours(1);
 const FRIENDS_FROM = 8;
 const TITLE = 50004;
 
-async function look(level: number, uin = other.uin) {
-  const game = await enterCity({ level, chapter: 4, stage: 1 });
+async function look(level: number, uin = other.uin, Server?: typeof Gateway) {
+  const game = await enterCity({ level, chapter: 4, stage: 1 }, Server);
   postEvent(userEvent.clickedHeadImage, { zoneID: 1, uin: uin || getUin() });
   await game.run(1);
   const card = panelOf<rankinglistpersonalinfopanel>(getCurrentSceneScript(), `ranking/${CARD}`)!;
   return { ...game, card };
 }
 
-test('a tapped head brings the card; from there a stranger becomes a friend, is silenced, and heard again', async () => {
-  const game = await look(FRIENDS_FROM);
+test.each([Gateway, PlainServer])('on his card a stranger is befriended, silenced and heard again (%o)', async (Server) => {
+  const game = await look(FRIENDS_FROM, other.uin, Server);
   expect(game.node(CARD)!.text).toContain(other.nick);
   expect(game.node(CARD)!.text).toContain(`ID  : ${other.uin}`);
   expect(Number(game.node('lblGeneralTotalPower')!.text)).toBeGreaterThan(0);

@@ -6,8 +6,7 @@ import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type Button, type Label, type Node, type Sprite, stage } from '../engine';
 import type { pethead } from '../generals/pethead';
-import { ask } from '../net/ask';
-import { reqGetLineUpTeam } from '../net/requestprotocol';
+import { reqFriendProcBlack, reqGetLineUpTeam } from '../net/requestprotocol';
 import type { vipitem } from '../offers/payments/vipitem';
 import * as proto from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
@@ -195,7 +194,7 @@ export class rankinglistpersonalinfopanel extends panelbase {
       postEvent(userEvent.refresh);
       if (this.isValid) this.refreshBlockChatBtnState();
     };
-    ask(proto.ParamWrapper_SORP.CMD_FRIEND_PROC_BLACK, { mblack }, done, { waiting: false });
+    reqFriendProcBlack(mblack, done);
   }
 
   /** A tap on one of his generals leads to all of them. */

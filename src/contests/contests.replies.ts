@@ -34,8 +34,9 @@ export const refreshCaveSpring = handler(cmd.CMD_CAVE_SPRING_REFRESH, (reply) =>
 // Championships
 
 function keepGrade({ stchampionshipsroledb: role }: { stchampionshipsroledb?: TChampionShipsRoleDb }): void {
+  if (!role) return;
   setUserDb('championShipsRoleDb', role);
-  if (role && role.igradelvl !== role.igradelvlold) mirror.championShipsoldgradelvl = role.igradelvlold;
+  if (role.igradelvl !== role.igradelvlold) mirror.championShipsoldgradelvl = role.igradelvlold;
 }
 
 export const parsePesponseChampionshipsInfo = handler(cmd.CMD_CHAMPIONSHIPS_INFO, (reply) => {

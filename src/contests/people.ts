@@ -6,8 +6,10 @@ import { HOT_DATA_HEAD_PIC, HOT_DATA_NICK, type THotDataInfo } from '../proto';
 
 /** How contests show somebody by his card. */
 
-/** The general who stands for him, with his form; 0 for none. */
-export const generalOf = ({ mhotdata }: THotDataInfo): number => Number.parseInt(mhotdata[HOT_DATA_HEAD_PIC] ?? '', 10) || 0;
+const SOMEBODY = 20_001;
+/** The general who stands for him, with his form as the last digit; somebody does where he has chosen none. */
+export const generalOf = ({ mhotdata }: Pick<THotDataInfo, 'mhotdata'>): number =>
+  Number.parseInt(mhotdata[HOT_DATA_HEAD_PIC] ?? '', 10) || SOMEBODY;
 
 /** His realm and name. */
 export const realmAndName = ({ izoneid, mhotdata }: THotDataInfo): string =>

@@ -25,10 +25,11 @@ test('each kind of table forms its keys in its own way', () => {
   expect(parseCsv(text, 'text').tabledata[2]).toBe('1');
 });
 
-test('help names the numbers that the server plays by', () => {
+test('help names the numbers that the server plays by, and nothing about those that it doesn’t tell', () => {
   configDb.mzonecommcfMap = { temple_pk_cd_time: '900', sect_rank_max_pk_times: '12' };
   expect(config.getRuleDesc(40)?.content).toContain('要歇15分钟');
   expect(config.getRuleDesc(4)?.content).toContain('挑战12次');
+  expect(config.getRuleDesc(28)?.content).toMatch(/或是其他道具。<br\/>占卜所得的卦签/);
   expect(config.getRuleDesc(9999)).toBeNull();
 });
 

@@ -126,9 +126,9 @@ class Input {
   /** When a finger last did anything, by the stage's clock. */
   lastTouch = 0;
   /** The latest tap, by the finger's own clock: some fights turn the stage's faster. */
-  private last = { time: 0, x: 0, y: 0 };
-  /** It came where the one before had been, without a look between them. */
-  tapsOn = false;
+  private lastTap = 0;
+  /** Since when one tap has followed the other without a look between them, by the stage's clock. */
+  tapsOnSince = 0;
 
   get touches(): ReadonlyMap<number, Readonly<Finger>> {
     return this.fingers;
@@ -140,9 +140,8 @@ class Input {
     if (type === 'touchstart')
       this.fingers.set(id, { target: nodeAt(point), begin: point, last: point, time, strayed: false, draws: false });
     if (type === 'touchend') {
-      const way = Math.hypot(x - this.last.x, y - this.last.y) * stage.pixels;
-      this.tapsOn = time - this.last.time < 1000 * LOOK && way < LEAST_FINGER;
-      this.last = { time, x, y };
+      if (Math.round(time - this.lastTap) >= 1000 * LOOK) this.tapsOnSince = stage.time;
+      this.lastTap = time;
       for (const listener of this.firstTouch) listener();
       this.firstTouch.clear();
     }

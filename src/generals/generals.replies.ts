@@ -68,7 +68,6 @@ export const parseResponseGeneralPulpWashing = handler(cmd.CMD_GENERAL_PULP_WASH
 
 /** The new general made of keepsakes arrives in the reply's list of changes. */
 export const composeGeneral = handler(cmd.CMD_COMPOSE_GENERAL, parseDataNotifyOnly);
-export const makeKeepsake = handler(cmd.CMD_MAKE_KEEPSAKE, notifyAndAward);
 
 export const buyGrid = handler(cmd.CMD_GENERAL_GRID_BUY, (reply) => {
   take(getUserDb('loginDataOut'), reply, 'stgeneralgridinfo');

@@ -1,5 +1,5 @@
 import { getConfigStruct } from '../data/configdata';
-import { extractIDnum, getItemsByType } from '../data/datamanager';
+import { extractIDnum, getItemsByType, isListed } from '../data/datamanager';
 import { ITEMSUBTYPE_DIRECT, ITEMSUBTYPE_MULITSELECT_ONE, ITEMSUBTYPE_MULITSELECT_ONE_NO_SHOW, ITEMTYPE_PACKET } from '../proto';
 
 /** Chests that let the player choose one item. He may be saving them on purpose. */
@@ -9,7 +9,7 @@ const CHOICES: readonly number[] = [ITEMSUBTYPE_MULITSELECT_ONE, ITEMSUBTYPE_MUL
 export const closedChests = (): { readonly id: number; readonly kind: number; readonly count: number }[] =>
   Object.values(getItemsByType(ITEMTYPE_PACKET) ?? {}).flatMap(({ iitemid: id, iitemcount: count }) => {
     const chest = getConfigStruct('mitemcfMap', id);
-    const waits = count > 0 && chest && chest.bdisplay !== false && !CHOICES.includes(chest.shsubitemtype);
+    const waits = count > 0 && chest && isListed(chest) && !CHOICES.includes(chest.shsubitemtype);
     return waits ? [{ id, kind: chest.shsubitemtype, count }] : [];
   });
 

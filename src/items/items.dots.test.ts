@@ -29,7 +29,7 @@ test('the bag and its tabs call when enough of something has come together, or a
   const recipe = (...amounts: number[]) => create(TComposeItemCFSchema, { vusegoods: amounts.map((inums) => ({ inums })) });
   Object.assign(configDb.mcomposeitemcfMap!, { [RECIPE]: recipe(10, 99), [EMPTY_RECIPE]: recipe() });
   const lit = (count: number, item: object) => {
-    const whole = { iitemid: THING, bdisplay: true, icomposeid: RECIPE, ...item };
+    const whole = { iitemid: THING, icomposeid: RECIPE, ...item };
     configDb.mitemcfMap![THING] = create(TItemCFSchema, whole);
     setItemCount(THING, count);
     const names = ['bagbtn', 'toggle_Equipment', 'toggle_Debris', 'toggle_Others'].filter((name) => dots[name]());
@@ -41,11 +41,13 @@ test('the bag and its tabs call when enough of something has come together, or a
     [9, keepsake, []],
     [999, { ...keepsake, shquality: GENERAL_BLUE_LVL }, []],
     [10, shard, ['bagbtn', 'toggle_Debris']],
+    [10, { ...shard, bdisplay: true }, ['bagbtn', 'toggle_Debris']],
     [999, { ...shard, bdisplay: false }, []],
     [999, { ...shard, icomposeid: 0 }, []],
     [999, { ...shard, icomposeid: EMPTY_RECIPE }, []],
     [999, { ...shard, shitemtype: ITEMTYPE_EQUIPCHIP }, []],
     [1, chest, ['bagbtn', 'toggle_Others']],
+    [1, { ...chest, bdisplay: false }, []],
     [1, { ...chest, shsubitemtype: ITEMSUBTYPE_MULITSELECT_ONE }, []],
   ];
   for (const [count, item, names] of cases) expect(lit(count, item), JSON.stringify({ count, item })).toEqual(names);

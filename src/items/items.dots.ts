@@ -1,5 +1,5 @@
 import { getComposeItemCF, getConfigStruct } from '../data/configdata';
-import { campHasRoomFor, getAllItems, getProfileDb, getServerTime } from '../data/datamanager';
+import { campHasRoomFor, getAllItems, getProfileDb, getServerTime, isListed } from '../data/datamanager';
 import { GENERAL_BLUE_LVL, ITEMTYPE_AURASHARD, ITEMTYPE_GENERALCHIP } from '../proto';
 import type { DotRules } from '../shell/dots';
 import { closedChests } from './chests';
@@ -10,7 +10,7 @@ function checkBagRedPoint(...types: number[]): boolean {
   const records = Object.values(getAllItems() ?? {}).flatMap(({ mitem }) => Object.values(mitem));
   return records.some(({ iitemid, iitemcount }) => {
     const item = getConfigStruct('mitemcfMap', iitemid);
-    if (!item || item.bdisplay === false || !types.includes(item.shitemtype)) return false;
+    if (!item || !isListed(item) || !types.includes(item.shitemtype)) return false;
     if (item.shitemtype === ITEMTYPE_GENERALCHIP && (isFull || item.shquality <= GENERAL_BLUE_LVL)) return false;
     const need = getComposeItemCF(item.icomposeid)?.vusegoods[0]?.inums;
     return need !== undefined && iitemcount >= need;

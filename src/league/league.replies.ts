@@ -16,6 +16,7 @@ import {
   create,
   LEAGUE_NOTICE_INNER,
   LEAGUE_NOTICE_OUT,
+  RET_LEAGUE_APPLYER_IN_OTHER,
   RET_LEAGUE_NOT_EXIST,
   RET_OK,
   RET_USER_NOT_IN_LEAGUE,
@@ -45,12 +46,17 @@ export const parseLeagueCreate = handler(cmd.CMD_CREATE_LEAGUE, (reply) => {
   parseDataNotifyOnly(reply);
 });
 
-export const parseLeagueAddPlayer = handler(cmd.CMD_ADDPLAYER_LEAGUE, (reply) => {
-  const held = league();
-  take(held, reply, 'vapplyplayers');
-  // A league always has members; a refusal may tell of the applicants alone.
-  if (held && reply.vleagueplayers.length) held.vplayers = reply.vleagueplayers;
-});
+export const parseLeagueAddPlayer = handler(
+  cmd.CMD_ADDPLAYER_LEAGUE,
+  (reply) => {
+    const held = league();
+    take(held, reply, 'vapplyplayers');
+    // A league always has members; a refusal may tell of the applicants alone.
+    if (held && reply.vleagueplayers.length) held.vplayers = reply.vleagueplayers;
+  },
+  // Its reply is empty when he was the last applicant.
+  [RET_LEAGUE_APPLYER_IN_OTHER],
+);
 
 export const parseLeagueAnnoucement = handler(cmd.CMD_ANNOUNCEMENT_LEAGUE, ({ itype, soutcontent }) => {
   const held = league();
@@ -83,11 +89,6 @@ export const applyLeague = handler(cmd.CMD_APPLY_LEAGUE, (reply) => {
 
 export const liftLimit = handler(cmd.CMD_REMOVE_APPLY_LEAGUE_LIMIT, (reply) => {
   take(getLeagueSelfDataDB(), reply, 'ilastquittime');
-  parseDataNotifyOnly(reply);
-});
-
-export const dissolveLeague = handler(cmd.CMD_DISSOLUTION_LEAGUE, (reply) => {
-  take(league(), reply, 'idismisstime');
   parseDataNotifyOnly(reply);
 });
 

@@ -1,9 +1,13 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { leagueById, leaguesOf } from '../../gateway/world/leagues';
+import { PlainServer } from '../../gateway/doors/plain';
+import { Gateway } from '../../gateway/gateway';
+import { leagueById, leaguesOf, selfOf } from '../../gateway/world/leagues';
 import { enterCity } from '../../tests/city';
+import { item } from '../common/item';
 import { getServerTime, getTotalBattlePower, getZoneID } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
 import { stage } from '../engine';
+import { topmost } from '../engine/driver';
 import { ask } from '../net/ask';
 import {
   ITEMID_LEAGUE_SKILL_MONEY,
@@ -14,12 +18,13 @@ import {
 } from '../proto';
 import { CommSkipSceneByName } from '../shell/gates';
 import { getCurrentSceneScript } from '../shell/navigation';
+import { leaguedestinypanel } from './leaguedestinypanel';
 
 const league = () => getUserDb('leagueDataDB')!;
 
 /** In the yard of his own league, which has found members and applicants in the two weeks since it was founded. */
-async function enterYard(items: Readonly<Record<number, number>> = {}) {
-  const game = await enterCity({ league: '慢慢来', date: '2026-03-02', items });
+async function enterYard(items: Readonly<Record<number, number>> = {}, Server?: typeof Gateway) {
+  const game = await enterCity({ league: '慢慢来', date: '2026-03-02', items }, Server);
   await game.tap('leaguebtn');
   await game.run(2);
   return game;
@@ -111,6 +116,35 @@ test('whoever has been let in while he stays in the city finds the hall behind t
   await game.run(2);
   expect([game.scene(), league().sleaguename]).toEqual(['LeagueMainScene', '瓜子堂']);
 });
+
+test('whoever waits at a door can still look at the others when the league that he had is no more', async () => {
+  const game = await enterCity();
+  await game.tap('leaguebtn');
+  game.type('searchinput', '瓜子堂');
+  for (const button of ['searchbtn', 'btn', 'btnclose']) await game.tap(button);
+  const [player] = game.gateway.everyone(1);
+  game.gateway.ledger.run(() => Object.assign(selfOf(player!).stleaguedata!, { izoneid: 1, ileagueid: 999 }));
+  await game.tap('leaguebtn');
+  expect(game.node('leaguelistpanel')?.text).toContain('守桥会');
+});
+
+test.each([Gateway, PlainServer])(
+  'a chief who ends his league sees how long it lasts, and may think again (%o)',
+  async (Server) => {
+    const game = await enterYard({}, Server);
+    for (const button of ['affairsbtn', 'applylistbtn', 'approvebtn', 'btnclose']) await game.tap(button);
+    expect(league().vplayers).toHaveLength(2);
+    // Of whom nothing is known nothing is said.
+    expect(game.node('leagueaffairspanel')!.text).not.toContain('10天前');
+    const ending = () => [game.node('dismissbtn')!.text, game.node('lblDissolution')?.text];
+    const before = ending();
+    await game.tap('dismissbtn');
+    await game.tap('okbtn');
+    expect(ending()).toEqual(['取消解散', expect.stringContaining('23:59')]);
+    await game.tap('dismissbtn');
+    expect(ending()).toEqual(before);
+  },
+);
 
 test('the hall is that of the own league, also after a look at one of the same number', async () => {
   const game = await enterCity({ league: '借伞铺' });
@@ -222,6 +256,17 @@ test('whoever closes the bowl before its light has come to rest sees his prize a
   expect(game.node('dialawardpanel')).toBeNull();
   await game.tap('leaguedestinypanel/btnclose');
   expect(game.node('dialawardpanel')).not.toBeNull();
+});
+
+test.each([Gateway, PlainServer])('the light of the bowl comes to rest with the prize (%o)', async (Server) => {
+  const game = await enterYard({}, Server);
+  for (const button of ['affairsbtn', 'lucklybtn', 'btnopen']) await game.tap(button);
+  const { slots } = topmost('leaguedestinypanel')!.getComponent(leaguedestinypanel)!;
+  for (let i = 0; i < 30 && !game.node('dialawardpanel'); i++) await game.run(1);
+  const prize = topmost('dialawardpanel')!
+    .getComponentsInChildren(item)
+    .find(({ node }) => node.activeInHierarchy)!;
+  expect(slots.find(({ light }) => light.active)!.cell.getItemId()).toBe(prize.getItemId());
 });
 
 test('a building rises when there is oil for it and its time has passed', async () => {

@@ -28,7 +28,7 @@ import type { listview } from '../shell/widgets/listview';
 import type { progressbar } from '../shell/widgets/progressbar';
 import type { leaguememberitem } from './leaguememberitem';
 import { postOf, sortMembers } from './member';
-import type { LeagueMatter } from './questions';
+import { dissolve, type LeagueMatter } from './questions';
 import { enterLeague, hasApplied, isMember, letsIn, roomAt } from './terms';
 
 const RULES = 12;
@@ -145,7 +145,7 @@ export class leagueaffairspanel extends panelbase {
   }
   private dismiss(): void {
     if (!league()?.idismisstime) return this.askFor({ isLeagueDissolution: true });
-    ask(cmd.CMD_DISSOLUTION_LEAGUE, { bagree: false }, () => this.setDissolutionStatus());
+    dissolve(false, () => this.setDissolutionStatus());
   }
 
   // ---- the shared bowl

@@ -74,7 +74,8 @@ export class leaguedestinypanel extends panelbase<Hall> {
   private draw(): void {
     reqLottery(LOTTERY_OP_LOTTERY, LOTTERY_CORNUCOPIA_WANTED, 1, ({ vawardlist }) => {
       this.won = vawardlist;
-      const prize = vawardlist[0]?.iawardid;
+      // Stones that lie beside it are kept apart.
+      const prize = (getUserDb('commawardList')?.[0] ?? vawardlist[0])?.iawardid;
       this.run.begin(
         Math.max(
           0,

@@ -2,7 +2,13 @@ import { getCommConfInt } from '../data/configdata';
 import { getCurrentLv, getLeagueSelfDataDB, isInLeague } from '../data/datamanager';
 import { ask } from '../net/ask';
 import { showErrMsg } from '../net/resultcodes';
-import { COMMCONF_LEAGUE_JOIN_LV, ParamWrapper_SORP, RET_CAVE_SPRING_NO_LV_OPEN, RET_USER_NOT_IN_LEAGUE } from '../proto';
+import {
+  COMMCONF_LEAGUE_JOIN_LV,
+  ParamWrapper_SORP,
+  RET_CAVE_SPRING_NO_LV_OPEN,
+  RET_LEAGUE_NOT_EXIST,
+  RET_USER_NOT_IN_LEAGUE,
+} from '../proto';
 import { showScene } from '../shell/navigation';
 import { openPanel } from '../shell/openpanel';
 import type { PanelOwner } from '../shell/panelbase';
@@ -17,9 +23,12 @@ export function tryOpenLeagueScene(owner: PanelOwner): void {
   else showLeagueJionPanel(owner);
 }
 
+/** He has none, or his is no more. */
+const leagueless: readonly number[] = [RET_USER_NOT_IN_LEAGUE, RET_LEAGUE_NOT_EXIST];
+
 export function reqQueryMyLeague(owner: PanelOwner): void {
   ask(ParamWrapper_SORP.CMD_QUERY_MY_LEAGUE, {}, () => showScene('LeagueMainScene'), {
-    onFail: ({ shresultid }) => shresultid === RET_USER_NOT_IN_LEAGUE && showLeagueJionPanel(owner),
+    onFail: ({ shresultid }) => leagueless.includes(shresultid) && showLeagueJionPanel(owner),
   });
 }
 

@@ -29,8 +29,10 @@ export const powerOf = (card: THotDataInfo): number =>
 const lastSeen = (card: THotDataInfo): number => numberOf(card, HOT_DATA_ONLINE_TIME) || numberOf(card, HOT_DATA_LAST_LOGIN_TIME);
 
 export const isHere = (card: THotDataInfo): boolean => getServerTime() - lastSeen(card) <= HERE;
-export const presenceOf = (card: THotDataInfo): string =>
-  isHere(card) ? getTips('online') : secondToAgoString(getServerTime() - lastSeen(card) - HERE, LONG_AGO);
+export function presenceOf(card: THotDataInfo): string {
+  if (!numberOf(card, HOT_DATA_LAST_LOGIN_TIME)) return '';
+  return isHere(card) ? getTips('online') : secondToAgoString(getServerTime() - lastSeen(card) - HERE, LONG_AGO);
+}
 
 /** Whether the chief has been away for so long that somebody in that office may take his place. */
 export function mayImpeach(chief: THotDataInfo, post: number): boolean {

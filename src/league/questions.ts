@@ -3,6 +3,7 @@ import { getLeagueSelfDataDB } from '../data/datamanager';
 import { dateToString, HOUR } from '../data/times';
 import { userEvent } from '../data/userevent';
 import { ask, whenOvertaken } from '../net/ask';
+import { reqLeagueMine } from '../net/requestprotocol';
 import {
   COMMCONF_LEAGUE_KICK_KING_MONEY,
   COMMCONF_LEAGUE_OVERLORD_OPEN_INFO,
@@ -31,6 +32,10 @@ interface Reset {
   /** Counted from 1. */
   readonly professionType: number;
 }
+
+/** The league ends, or lives on after all. Until when it lasts stands in its own record. */
+export const dissolve = (bagree: boolean, done: () => void): void =>
+  ask(cmd.CMD_DISSOLUTION_LEAGUE, { bagree }, () => reqLeagueMine(undefined, { onDone: done }));
 
 interface Question<Matter> {
   readonly title: string;
@@ -65,7 +70,7 @@ const questions = {
     title: 'dissolution',
     text: () => getTips('leaguedissolutiontip'),
     event: userEvent.leaguedismiss,
-    agree: (_matter, done) => ask(cmd.CMD_DISSOLUTION_LEAGUE, { bagree: true }, done),
+    agree: (_matter, done) => dissolve(true, done),
   }),
   isLeagueCancel: question({
     title: 'leaguecancel',

@@ -118,9 +118,13 @@ export class accountform extends Component {
     if (!this.bLogin) return;
     const [suid, spwd] = [this.loginuseredit.text, this.loginpwdedit.text];
     if (!suid || !spwd) return showToast(getTips('accountempty'));
-    if (!isVarnel()) return ask(CMD_DO_LOGIN, { suid, spwd }, () => this.onVerified?.());
+    if (!isVarnel()) return this.signIn(suid, spwd);
     antiaddictionmanager.setIsEnableChannel(true);
     atPlatform((platform) => (this.webSdkInitOK ? platform.doLogin(suid, spwd) : platform.doInitWebSdk()));
+  }
+
+  private signIn(suid: string, spwd: string): void {
+    ask(CMD_DO_LOGIN, { suid, spwd }, () => this.onVerified?.());
   }
 
   reqRegister(): void {
@@ -130,7 +134,9 @@ export class accountform extends Component {
     if (spwd !== spwdconfirm) return showToast(getTips('pwddifferent'));
     if (!nameRule.test(suid)) return showToast(getTips('accounterror'));
     if (isVarnel()) return atPlatform((platform) => platform.doLogin(suid, spwd, spwdconfirm));
-    ask(CMD_DO_REGISTRY, { suid, spwd, spwdconfirm }, () => this.onVerified?.());
+    ask(CMD_DO_REGISTRY, { suid, spwd, spwdconfirm }, ({ mlogindata }) =>
+      mlogindata.token ? this.onVerified?.() : this.signIn(suid, spwd),
+    );
   }
 
   onWebSdkInitNotify({ data }: BusEvent<LoginNotice | undefined>): void {

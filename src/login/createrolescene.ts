@@ -1,6 +1,7 @@
 import { HERO } from '../art/puppet';
 import type { guidance } from '../common/guidance';
 import type { plottalk } from '../common/plottalk';
+import { zoneModules } from '../data/configdata';
 import { FightType } from '../data/constants';
 import { getGuideValue, getNick, getProfileDb, mirror } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
@@ -26,7 +27,6 @@ import type { market } from './market';
 import type { nameform } from './nameform';
 import { insist } from './patience';
 import type { selectbeautypanel } from './selectbeautypanel';
-import { zoneModules } from './selectzonescene';
 import type { wantedwall } from './wantedwall';
 
 const { CMD_CREATE_ROLE, CMD_HEARTBEAT, CMD_PK_PVE_LVL, CMD_SET_GUID_ID } = ParamWrapper_SORP;

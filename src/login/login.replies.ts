@@ -1,5 +1,5 @@
 import { getConfDb, setLocalConfig } from '../data/configdata';
-import { getSceneName, mirror, setTimeDiff, setToken, setUin } from '../data/datamanager';
+import { getSceneName, getServerTime, mirror, setTimeDiff, setToken, setUin } from '../data/datamanager';
 import { recordVersionHistroyData } from '../data/localrecords';
 import { getUserDb, renew, setUserDb } from '../data/userdata';
 import { reporter, services } from '../engine';
@@ -30,16 +30,21 @@ function signIn({ suin, stglobalprofiledb, vhotdata }: SignedIn, token: string |
   if (token !== undefined) setToken(token);
 }
 
-export const parseResponseLogin = handler([cmd.CMD_DO_LOGIN, cmd.CMD_DO_REGISTRY], (reply) =>
-  signIn(reply, reply.mlogindata.token),
-);
+export const parseResponseLogin = handler(cmd.CMD_DO_LOGIN, (reply) => signIn(reply, reply.mlogindata.token));
+
+/** Not every server signs in whoever registers. */
+export const register = handler(cmd.CMD_DO_REGISTRY, (reply) => {
+  if (reply.mlogindata.token) signIn(reply, reply.mlogindata.token);
+});
 
 export const platformLogin = handler(cmd.CMD_DO_PLATFORM_LOGIN, (reply) => signIn(reply, reply.stoken));
 
 /** Merges a configuration block. Throws when the block can't be read, so that its versions aren't taken for held. */
-function storeConfig(sconfdata: string): void {
+function storeConfig(sconfdata: string, isPart = false): void {
   if (!sconfdata) return;
   const block = decode(TConfDataCSSchema, textToBytes(unzip(base64ToBytes(sconfdata))));
+  // The rest is as old as before, and the next sign of life must say so.
+  if (isPart) block.iversion = 0;
   try {
     setLocalConfig(block);
     setUserDb('receivenewconfig', true);
@@ -59,12 +64,13 @@ function tellTime(iservertime: number): void {
 export const parseResponseEnterGame = handler(cmd.CMD_ENTER_GAME, (reply) => {
   if (!reply.stlogindataout) throw new ProtocolError('there is no player in it');
   tellTime(reply.iservertime);
-  const held = getUserDb('loginDataOut');
+  const [held, isBack] = [getUserDb('loginDataOut'), mirror.isEnterGame];
   // Screens keep references to parts of the old record, so it is updated in place.
   setUserDb('loginDataOut', held ? renew(held, reply.stlogindataout) : reply.stlogindataout);
   mirror.isEnterGame = true;
+  mirror.cupsToldAt = getServerTime();
   try {
-    storeConfig(reply.sconfdata);
+    storeConfig(reply.sconfdata, isBack);
     storeVersions(reply.mnewmoduleversion);
   } catch (error) {
     // The player gets in with the configuration held so far; the next log-in asks for this block again.

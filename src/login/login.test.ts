@@ -1,10 +1,18 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { localHttp } from '../../gateway/doors/local';
+import { PlainServer } from '../../gateway/doors/plain';
 import { Gateway } from '../../gateway/gateway';
 import { parseDate } from '../../gateway/store/clock';
 import { configCSV, configDb, getTips, loadAllTables } from '../data/configdata';
 import { shared } from '../data/constants';
-import { getPlatformChannelID, getProfileDb, getServerErrorCodeMsg, getServerTime, mirror } from '../data/datamanager';
+import {
+  getPlatformChannelID,
+  getProfileDb,
+  getServerErrorCodeMsg,
+  getServerTime,
+  mirror,
+  setTimeDiff,
+} from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { SDK_PLATFORM } from '../data/platforms';
 import { getUserDb, setUserDb } from '../data/userdata';
@@ -43,6 +51,10 @@ let gateway: Gateway;
 const refusals = new Map<number, number | 'silence'>();
 const asked: number[] = [];
 
+function serve(Server: typeof Gateway): void {
+  gateway = new Server({ folder: null });
+  gateway.seed = 1;
+}
 function answer(request: HttpRequest) {
   if (request.url.endsWith('GateServer')) {
     const { shcmd, imsgseq } = decodeText(TClientPackSchema, String(request.body));
@@ -100,11 +112,12 @@ beforeEach(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
   await loadAllTables();
   shared.LOCAL_RES_INIT_FINISH = true;
-  services.storage.set('playedcg', 'true');
-  for (const key of ['account', 'togglePrivacy_ok']) services.storage.remove(key);
+  // Each test has a device of its own, which remembers nobody.
+  const kept = new Map([['playedcg', 'true']]);
+  const [get, remove] = [(key: string) => kept.get(key) ?? null, (key: string) => void kept.delete(key)];
+  services.storage = { get, remove, set: (key, value) => void kept.set(key, value) };
   for (const key of Object.keys(configDb)) Reflect.deleteProperty(configDb, key);
-  gateway = new Gateway({ folder: null });
-  gateway.seed = 1;
+  serve(Gateway);
   services.http = answer;
   refusals.clear();
   asked.length = 0;
@@ -112,7 +125,11 @@ beforeEach(async () => {
 });
 
 describe('the log-in', () => {
-  test('a new player remembers a face, signs a name and stands in the city; back again he only needs his password', async () => {
+  test.each([
+    ['our own', Gateway],
+    ['somebody else’s', PlainServer],
+  ])('at %s server a new player gets a name and enters; later he only needs his password', async (_, Server) => {
+    serve(Server);
     await register('lampbearer');
     await until('SelectZoneScene');
     tap('entergamebtn');
@@ -346,9 +363,14 @@ describe('with an account of the platform', () => {
   });
 
   test.each([
-    ['15:00', '20:30', 'LoginScene'],
-    ['20:30', '15:00', 'SelectZoneScene'],
-  ])('a child that comes at %s is let in by the hour, whatever its own clock shows', async (hour, shown, place) => {
+    ['15:00', '20:30', 'LoginScene', Gateway],
+    ['20:30', '15:00', 'SelectZoneScene', Gateway],
+    // It doesn't tell the time.
+    ['15:00', '20:30', 'SelectZoneScene', PlainServer],
+    ['20:30', '15:00', 'LoginScene', PlainServer],
+  ])('a child that comes at %s, by its own clock at %s, is let in by the hour: %s', async (hour, shown, place, Server) => {
+    serve(Server);
+    setTimeDiff(0);
     birthday = '20150315';
     gateway.now = () => parseDate(`2026-05-04T${hour}`) / 1000;
     services.now = () => parseDate(`2026-05-03T${shown}`) / 1000;
@@ -358,7 +380,8 @@ describe('with an account of the platform', () => {
     tap('loginbtn');
     await run(6);
     expect([scene(), Boolean(node('yesnocommonpanel'))]).toEqual([place, place === 'LoginScene']);
-    expect(getServerTime()).toBe(gateway.now());
+    expect(toast()).toBe('');
+    expect(getServerTime()).toBe(Server === Gateway ? gateway.now() : services.now());
   });
 
   test('who has just registered can tell his name, too; whoever comes next finds nothing of it', async () => {
@@ -425,6 +448,14 @@ describe('the zones', () => {
     await until('LoginScene');
   });
 
+  const texts = (name: string) =>
+    stage
+      .scene!.find(name)!
+      .find('content')!
+      .children.map(
+        (cell) => cell.find(name === 'list' ? 'namelab' : 'zonenamelab')!.getComponent<import('../engine').Label>('Label')!.text,
+      );
+
   test('the newest open zone is offered; pages hold ten, the newest first', async () => {
     const servers = configDb.mserverinfoMap!;
     const last = servers[5];
@@ -436,14 +467,6 @@ describe('the zones', () => {
     expect(node('zonenamelab')?.text).toBe(getTips('zone', 23, '新23'));
     tap('selectzonebtn');
     await run(0.3);
-    const texts = (name: string) =>
-      stage
-        .scene!.find(name)!
-        .find('content')!
-        .children.map(
-          (cell) =>
-            cell.find(name === 'list' ? 'namelab' : 'zonenamelab')!.getComponent<import('../engine').Label>('Label')!.text,
-        );
     expect(texts('list')).toEqual([
       getTips('myserverlist'),
       ...[3, 2, 1].map((page) => getTips('serverzone', page * 10 - 9, page * 10)),
@@ -458,14 +481,15 @@ describe('the zones', () => {
   });
 
   test('the zones of one’s own bear one’s face; it and the last zone played lead back there', async () => {
-    const own = [2, 4];
+    // One is so new that this device doesn't know it.
+    const own = [2, 4, 99];
     const card = (izoneid: number) =>
       create(THotDataInfoSchema, { izoneid, mhotdata: { [HOT_DATA_NICK]: `青灯${izoneid}`, [HOT_DATA_VIP_LEVEL]: '3' } });
     setUserDb('lastZoneInfo', own);
     setUserDb('loginHotDataList', own.map(card));
     await stage.loadScene('SelectZoneScene');
     await run(0.5);
-    const name = (zone: number) => getTips('zone', zone, configDb.mserverinfoMap![zone].sname);
+    const name = (zone: number) => (zone === 99 ? '' : getTips('zone', zone, configDb.mserverinfoMap![zone].sname));
     const chosen = () => node('zonenamelab')?.text;
     const look = async () => {
       tap('selectzonebtn');
@@ -474,17 +498,19 @@ describe('the zones', () => {
     expect(chosen()).toBe(name(2));
     await look();
     expect(node('curzonelab')?.text).toBe(name(2));
-    stage.scene!.find('list')!.find('content')!.children[0].getComponent(Button)!.click();
+    const pages = stage.scene!.find('list')!.find('content')!.children;
+    for (const page of [0, 1, 0]) pages[page].getComponent(Button)!.click();
     await run(0.5);
-    // The finger lands on the face of the last card.
-    tap('playerhead');
+    expect(texts('myserverlist')).toEqual(own.map(name));
+    tap('playerhead', 1);
     expect(chosen()).toBe(name(4));
     await look();
     tap('lastloginbtn');
     expect(chosen()).toBe(name(2));
     await look();
+    // The finger lands on the face of the last card.
     tap('playerhead');
-    expect(chosen()).toBe(name(4));
+    expect(chosen()).toBe('');
   });
 });
 

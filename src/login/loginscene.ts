@@ -159,12 +159,13 @@ export class loginscene extends scenebase {
       antiaddictionmanager.showAntiaddictionPanel(this, (result) => this.realNameAuthenticationFinish(result), name);
     } else this.admitByHour(birthday);
   }
-  /** Minors play in the evening, by the server's clock: its reply has just told the time. */
+  /** Minors play in the evening, by the server's clock, or by the device's where the server doesn't tell the time. */
   private admitByHour(birthday: string): void {
-    ask(proto.ParamWrapper_SORP.CMD_GET_MODULE_CONF, {}, () => {
+    const admit = () => {
       if (!antiaddictionmanager.checkUserOutOfLegalLoginTime(birthday, getServerTime())) return this.startReqServerConf();
       commpanelmanager.showOkCancelPanel(this, getTips('nonagepreventlogin'), null);
-    });
+    };
+    ask(proto.ParamWrapper_SORP.CMD_GET_MODULE_CONF, {}, admit, { onFail: admit });
   }
   realNameAuthenticationFinish({ ret, response }: Certification): void {
     if (ret !== 0 || !(Number(response?.sBirthDay) > 0)) return;

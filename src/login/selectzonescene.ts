@@ -1,13 +1,13 @@
 import {
   getConfDb,
   getFakeReport,
-  getModuleVersion,
   getTips,
   increaseLoginTimeRecord,
   loadBaseConfData,
   saveConfDb,
   stagesLoaded,
   tablesLoaded,
+  zoneModules,
 } from '../data/configdata';
 import { LoadingCfgStatus, shared } from '../data/constants';
 import { getProfileDb, getServerTime, mirror, setIsFastChallenge, setZoneID } from '../data/datamanager';
@@ -18,7 +18,6 @@ import { getUserDb, setUserDb } from '../data/userdata';
 import { type Button, type Label, type Node, services, stage } from '../engine';
 import { ask } from '../net/ask';
 import * as proto from '../proto';
-import { ZONE_MODULE_ITEM, ZONE_MODULE_KERNEL_NUMBER, ZONE_MODULE_MAP, ZONE_MODULE_MESSAGE } from '../proto';
 import { sceneOfEdition } from '../shell/edition';
 import { loadFightResource } from '../shell/fightresources';
 import { showScene } from '../shell/navigation';
@@ -32,11 +31,6 @@ import { showWaiting } from '../shell/waiting';
 import { showConnecting } from './connecting';
 import { nameOfZone } from './zonecell';
 import { lastZone, type zonechoice } from './zonechoice';
-
-const ZONE_MODULES = [ZONE_MODULE_ITEM, ZONE_MODULE_KERNEL_NUMBER, ZONE_MODULE_MESSAGE, ZONE_MODULE_MAP];
-/** Versions of the zone's configuration that this device already has. */
-export const zoneModules = (): Record<number, string> =>
-  Object.fromEntries(ZONE_MODULES.map((module) => [module, getModuleVersion(module)]));
 
 /** The battle that a new player watches first. */
 export const FIRST_FIGHT = '1_2';
@@ -93,7 +87,7 @@ export class selectzonescene extends scenebase {
   }
   loadInfo(): void {
     this.tipslab.text = getTips('zonetips');
-    this.zonenamelab.text = nameOfZone(this.zoneid) || this.zonenamelab.text;
+    this.zonenamelab.text = nameOfZone(this.zoneid);
   }
   showSelectZoneNode(choosing: boolean): void {
     this.selectzonenode.node.active = choosing;

@@ -20,7 +20,7 @@ export class zonecell extends Component {
 
   protected showZone(zone: number): void {
     this.zone = zone;
-    this.zonenamelab.text = nameOfZone(zone) || this.zonenamelab.text;
+    this.zonenamelab.text = nameOfZone(zone);
     this.showClickEff(false);
   }
   getZoneId(): number {

@@ -35,7 +35,7 @@ export class zonechoice extends Component {
   }
   override onEnable(): void {
     const last = lastZone();
-    this.curzonelab.text = last ? nameOfZone(last) || this.curzonelab.text : getTips('nohistory');
+    this.curzonelab.text = last ? nameOfZone(last) : getTips('nohistory');
   }
 
   // ---- pages

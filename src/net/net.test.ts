@@ -30,6 +30,7 @@ import {
   ParamWrapper_SORP,
   PK_RET_FAIL,
   RET_INVALIDPARAM,
+  RET_LEAGUE_APPLYER_IN_OTHER,
   RET_OK,
   RET_PARSE_ERR,
   RET_SESSION_EXPIRE,
@@ -357,6 +358,17 @@ describe('a server that fails', () => {
     expect(callback.mock.calls[0][0].shresultid).toBe(RET_PARSE_ERR);
   });
 
+  it.each([
+    [cmd.CMD_SHARE, RET_OK],
+    [cmd.CMD_USE_ITEM, RET_PARSE_ERR],
+  ])('needs to read a reply only if more than its result code counts: %i', (command, result) => {
+    const callback = vi.fn();
+    sendmessageEx(command, {}, callback);
+    frame();
+    answer(command, {}, { scmdparam: bytesToBase64(Uint8Array.of(0x0f)) });
+    expect([callback.mock.calls[0][0].shresultid, showToast.mock.calls.length]).toEqual([result, Number(result !== RET_OK)]);
+  });
+
   it('survives a callback that throws', () => {
     sendmessageEx(cmd.CMD_USE_ITEM, {}, () => {
       throw new Error('of the caller');
@@ -646,6 +658,13 @@ describe('replies in the player’s data', () => {
     viewLineUpTeam(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, 1, '8');
     frame();
     expect([wire.requests.length, arrived().shcmd]).toEqual([2, cmd.CMD_GET_LINEUP_TEAM]);
+  });
+
+  it('take the last applicant off the list when he has found another league', () => {
+    setUserDb('leagueDataDB', create(TLeagueDataDbSchema, { vapplyplayers: [{ suin: '7' }], vplayers: [{ suin: '8' }] }));
+    reply(cmd.CMD_ADDPLAYER_LEAGUE, {}, { shresultid: RET_LEAGUE_APPLYER_IN_OTHER });
+    const { vapplyplayers, vplayers } = getUserDb('leagueDataDB')!;
+    expect([vapplyplayers.length, vplayers.length]).toEqual([0, 1]);
   });
 
   it('change nothing when refused', () => {

@@ -1,4 +1,4 @@
-import { getCommConf } from '../data/configdata';
+import { getCommConf, zoneModules } from '../data/configdata';
 import { getAllItems, getLoginDataOut, getProfileDb, getServerTime, getUin, mirror } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../data/notification';
@@ -173,8 +173,7 @@ export class prototransmanager extends Component {
 
   /** Asks for the player's whole state. */
   private look(): RequestTask {
-    // No configuration: a new one belongs to the next log-in, and whoever held it would hear of no update.
-    const request = { suin: getUin(), mmoduleinfo: {} };
+    const request = { suin: getUin(), mmoduleinfo: zoneModules() };
     return { cmd: CMD_ENTER_GAME, paramIn: protocol.exchange!.encodeRequest(CMD_ENTER_GAME, request), bwaiting: false };
   }
   /** Brings the player's whole state before the next request goes out, which may rest on what has changed. */
@@ -310,7 +309,7 @@ export class prototransmanager extends Component {
       reporter.error(`reply to ${shcmd} dropped: its number is ${imsgseq}, not ${REQUESTID.get(shcmd)}`);
       return this.giveUp();
     }
-    if (shresultid !== 0 && !this.isOrphan) showErrMsg(shresultid, shcmd);
+    if (shresultid !== 0 && !this.isOrphan) showErrMsg(shresultid, shcmd, this.task?.bwaiting);
     const hasCaughtUp = this.isBehind && !this.task?.isQuiet && shcmd === CMD_ENTER_GAME && shresultid === RET_OK;
     if (hasCaughtUp) this.isBehind = false;
     if (isLost) {

@@ -4,6 +4,7 @@ import {
   type Command,
   ParamWrapper_SORP as cmd,
   EQUIPPOSTYPE_ONE_KEY_UP_LVL,
+  MSG_GIFT,
   type ReplyOf,
   SORT_LIST_FRIEND_RECOMMEND,
   type TCostInfo,
@@ -212,11 +213,12 @@ export const reqRankLike = (
 export const reqFriendGetList = (onOk?: OnOk<typeof cmd.CMD_FRIEND_GET_LIST>, options: AskOptions = { waiting: false }): void =>
   ask(cmd.CMD_FRIEND_GET_LIST, {}, onOk, options);
 
-export const reqFriendProcRequest = (
-  accept: boolean,
-  requests: { [playerKey: string]: boolean },
-  onOk?: OnOk<typeof cmd.CMD_FRIEND_PROC_REQUEST>,
-): void => ask(cmd.CMD_FRIEND_PROC_REQUEST, { brequest: accept, mrequest: requests }, onOk);
+/** Answers only say that it was done: `then` runs when the lists show it, which come once for several taps in a row. */
+const thenLook = (then?: () => void) => () => reqFriendGetList(undefined, { onDone: then, waiting: false });
+export const reqFriendProcRequest = (accept: boolean, requests: { [playerKey: string]: boolean }, then?: () => void): void =>
+  ask(cmd.CMD_FRIEND_PROC_REQUEST, { brequest: accept, mrequest: requests }, thenLook(then));
+export const reqFriendProcBlack = (requests: { [playerKey: string]: boolean }, then?: () => void): void =>
+  ask(cmd.CMD_FRIEND_PROC_BLACK, { mblack: requests }, thenLook(then), { waiting: false });
 
 export const reqSendAndRecvFriendShipPoint = (onOk?: OnOk<typeof cmd.CMD_SEND_AND_RECV_FRIENDSHIP_POINT>): void =>
   ask(cmd.CMD_SEND_AND_RECV_FRIENDSHIP_POINT, {}, onOk);
@@ -235,13 +237,21 @@ export const reqSendOrRecvFriendShipPoint = (
     options,
   );
 
-export const reqReadMsg = (
+/** Letters or records, kept where their kind belongs. */
+export function reqReadMsg(
   messageType: number,
   count: number,
   newOnly: boolean,
   onOk?: OnOk<typeof cmd.CMD_READ_MSG>,
   options?: AskOptions,
-): void => ask(cmd.CMD_READ_MSG, { nmsgtype: messageType, igetnum: count || MANY, bnewonly: newOnly }, onOk, options);
+): void {
+  const keep = (reply: ReplyOf<typeof cmd.CMD_READ_MSG>) => {
+    if (messageType === MSG_GIFT) setUserDb('TReadMsgParamOut', reply);
+    else setUserDb('msglist', [...reply.voldmsg, ...reply.vnewmsg]);
+    onOk?.(reply);
+  };
+  ask(cmd.CMD_READ_MSG, { nmsgtype: messageType, igetnum: count || MANY, bnewonly: newOnly }, keep, options);
+}
 
 export const reqPrivateChatSend = (
   text: string,

@@ -8,6 +8,7 @@ import {
   ParamWrapper_SORP,
   RET_CAV_RANK_IDX,
   RET_ERRHANDLEGIFTMSG,
+  RET_INVALIDPARAM,
   RET_PK_TOURNAMENT_STATE_BRIDE_RANK,
   RET_SESSION_ERROR,
   RET_SESSION_EXPIRE,
@@ -16,7 +17,8 @@ import {
   RET_USER_NOT_IN_LEAGUE,
 } from '../proto';
 
-const { CMD_CROSS_LADDER_BUY_PK, CMD_CROSS_LADDER_PK, CMD_FLYING_KITE_JOURNEY_INFO, CMD_SHARE } = ParamWrapper_SORP;
+const { CMD_CROSS_LADDER_BUY_PK, CMD_CROSS_LADDER_PK, CMD_FLYING_KITE_JOURNEY_INFO } = ParamWrapper_SORP;
+const { CMD_GET_LINEUP_TEAM, CMD_GET_MODULE_CONF, CMD_SHARE } = ParamWrapper_SORP;
 
 /** A request that got no usable answer. */
 export const CONNECTION_FAILED = -1;
@@ -33,13 +35,18 @@ const isLadderRankTooLow = (code: number, cmd?: number) =>
   (code === RET_TEMPLE_CONDITION && cmd === CMD_CROSS_LADDER_PK) ||
   (code === RET_CAV_RANK_IDX && cmd === CMD_CROSS_LADDER_BUY_PK);
 
-/** Not every server knows of the kites that carry the player's people; without it, none are listed. */
-const isSilent = (code: number, cmd?: number) =>
+/**
+ * Not every server knows of the kites that carry the player's people; without it, none are listed. Nor does every one tell the
+ * time to who asks for no part of the configuration, or a foe's line-up to who chooses his own.
+ */
+const isSilent = (code: number, cmd: number | undefined, isAwaited: boolean) =>
   cmd === CMD_FLYING_KITE_JOURNEY_INFO ||
+  (cmd === CMD_GET_LINEUP_TEAM && !isAwaited) ||
+  (cmd === CMD_GET_MODULE_CONF && code === RET_INVALIDPARAM) ||
   (silent.has(code) && !(code === RET_USER_NOT_IN_LEAGUE && cmd === CMD_SHARE && !isInLeague()));
 
 /** Tells the player, or the scene that can do something about it, why a request was refused or failed. */
-export function showErrMsg(code?: number, cmd?: number): void {
+export function showErrMsg(code?: number, cmd?: number, isAwaited = true): void {
   if (screens.isChangingScene()) return;
   const result = code || CONNECTION_FAILED;
   if (result === CONNECTION_FAILED) postEvent(userEvent.connecttimeout);
@@ -47,7 +54,7 @@ export function showErrMsg(code?: number, cmd?: number): void {
   if (result === RET_SESSION_EXPIRE || result === RET_SESSION_ERROR) postEvent(userEvent.sessionerror, { msg: text });
   else if (isLadderRankTooLow(result, cmd)) {
     screens.showToast(getTips('challengeerrortip', getCommConfInt(COMMCONF_CROSS_LADDER_RANKING_CAVESPRING)));
-  } else if (!isSilent(result, cmd)) screens.showToast(text);
+  } else if (!isSilent(result, cmd, isAwaited)) screens.showToast(text);
   if (result === RET_USER_NOT_IN_LEAGUE) postEvent(userEvent.leaguelost);
   screens.hideWaiting();
 }

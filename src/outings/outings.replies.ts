@@ -1,4 +1,4 @@
-import { getGeneralDb, getProfileDb, getSchoolEvent, isOwnZoneIdUin, mirror, ownGenerals } from '../data/datamanager';
+import { getGeneralDb, getProfileDb, getSchoolEvent, isOwnZoneIdUin, mirror } from '../data/datamanager';
 import { getUserDb, setUserDb } from '../data/userdata';
 import {
   handler,
@@ -98,24 +98,15 @@ export const matrixChange = handler(
 
 // Kite travel
 
-function storeKite({
-  stflyingkiteinfo,
-  stflyingkitedb,
-}: {
-  stflyingkiteinfo?: TFlyingKiteInfo;
-  stflyingkitedb?: TFlyingKiteDb;
-}): void {
-  setUserDb('flyingKiteInfo', stflyingkiteinfo);
-  if (stflyingkitedb?.iid) take(getProfileDb(), { stflyingkitedb }, 'stflyingkitedb');
-  // No journey is left, so none of the generals is away.
-  if (stflyingkitedb?.iid && !stflyingkitedb.vjourneylist.length) markFlying([]);
+interface KiteReply {
+  readonly stflyingkiteinfo?: TFlyingKiteInfo;
+  readonly stflyingkitedb?: TFlyingKiteDb;
 }
 
-/** The seats of kites name the generals who are away; what the player has of those generals follows. */
-function markFlying(kites: readonly TFlyingKiteInfo[]): void {
-  const seats = kites.flatMap(({ mplayer }) => Object.values(mplayer)).filter((seat) => isOwnZoneIdUin(seat.izoneid, seat.suin));
-  const away = new Set(seats.map(({ igeneralinsid }) => igeneralinsid));
-  for (const general of ownGenerals()) general.bfly = away.has(general.igeneralinsid);
+/** After a launch or a boarding, travels without a number say nothing. */
+function storeKite(reply: KiteReply): void {
+  setUserDb('flyingKiteInfo', reply.stflyingkiteinfo);
+  if (reply.stflyingkitedb?.iid) take(getProfileDb(), reply, 'stflyingkitedb');
 }
 
 export const parseResponseFlyingKiteOpen = handler(cmd.CMD_FLYING_KITE_OPEN, (reply) => {
@@ -125,21 +116,17 @@ export const parseResponseFlyingKiteOpen = handler(cmd.CMD_FLYING_KITE_OPEN, (re
 
 export const parseResponseFlyingKiteJourney = handler(cmd.CMD_FLYING_KITE_JOURNEY, (reply) => {
   storeKite(reply);
-  for (const seat of Object.values(reply.stflyingkiteinfo?.mplayer ?? {})) {
-    const general = isOwnZoneIdUin(seat.izoneid, seat.suin) ? getGeneralDb(seat.igeneralinsid) : undefined;
-    if (general) general.bfly = true;
-  }
   notifyAndAward(reply);
 });
 
-export const kiteInfo = handler(cmd.CMD_FLYING_KITE_GET_INFO, storeKite);
+/** Somebody else's kite may bring his travels along. */
+export const kiteInfo = handler(cmd.CMD_FLYING_KITE_GET_INFO, (reply) => {
+  const { stflyingkiteinfo: kite } = reply;
+  setUserDb('flyingKiteInfo', kite);
+  if (!kite?.suin || isOwnZoneIdUin(kite.izoneid, kite.suin)) take(getProfileDb(), reply, 'stflyingkitedb');
+});
 
 export const refreshKite = handler(cmd.CMD_FLYING_KITE_REFRESH, (reply) => take(getProfileDb(), reply, 'stflyingkitedb'));
-
-export const kiteJourneys = handler(cmd.CMD_FLYING_KITE_JOURNEY_INFO, ({ vstflyingkiteinfo }) => {
-  setUserDb('flyingKiteInfoList', vstflyingkiteinfo);
-  markFlying(vstflyingkiteinfo);
-});
 
 export const kiteEnemies = handler(cmd.CMD_FLYING_KITE_ENEMY_INFO, ({ venemy }) => {
   const travels = getProfileDb()?.stflyingkitedb;
@@ -184,6 +171,7 @@ export const slots = [
   keeps(cmd.CMD_GET_SECT_RANK_DAY_AWARD, { commawardList: 'vawardlist' }),
   keeps(cmd.CMD_GET_SECT_RANK_HISTORY_AWARD, { commawardList: 'vawardlist' }),
   keeps(cmd.CMD_FLYING_KITE_SEARCH, { flyingKiteInfo: 'stflyingkiteinfo' }),
+  keeps(cmd.CMD_FLYING_KITE_JOURNEY_INFO, { flyingKiteInfoList: 'vstflyingkiteinfo' }),
   keeps(cmd.CMD_GET_SECT_RANK_CD_AWARD, { commawardList: 'vawardlist' }),
   keeps(cmd.CMD_QUERY_SECT_RANK_PREFIX, { schoolbattleranklist: 'vhotdata' }),
 ];

@@ -47,6 +47,14 @@ test('where the server doesn’t tell the time, the device’s own clock is beli
   const { CMD_GET_MODULE_CONF } = ParamWrapper_SORP;
   const commands = sent.mock.calls.map(([{ body }]) => decodeText(TClientPackSchema, String(body)).shcmd);
   expect(commands).not.toContain(CMD_GET_MODULE_CONF);
+  expect(game.toast()).toBe('');
+  // The morning comes there, too.
+  const hear = vi.fn();
+  registeNotificationCenter(userEvent.morning, hear);
+  game.later(13 * HOUR);
+  await game.run(5);
+  removeNotificationCenterEvent(userEvent.morning, hear);
+  expect(hear).toHaveBeenCalledOnce();
 });
 
 test.each([

@@ -140,6 +140,11 @@ const leagueAsked: Gate = ({ id, tell }) => {
 };
 
 const shop = fromLevel(proto.COMMCONF_MYSTERY_SHOP_OPEN_LV);
+/** A server may name a place of the campaign for the ways that lead there. */
+const mysteryShop: Gate = (visit) => {
+  const place = proto.COMMCONF_MYSTERY_SHOP_OPEN_MAP;
+  return (getCommConf(place) ? fromCampaignGate(place) : shop)(visit);
+};
 const school = fromLevel(proto.COMMCONF_SECT_OPEN_LV);
 const beauties = all(fromLevel(proto.COMMCONF_BEAUTY_OPEN_LV), ownsBeauty);
 const bride = fromLevel(proto.COMMCONF_PK_TOURNAMENT_OPEN_LV);
@@ -174,7 +179,7 @@ const gates: Record<number, Gate> = {
   10: bride,
   11: bride,
   12: fromCampaign(proto.COMMCONF_EQUIPMENT_OPEN_MAP),
-  15: shop,
+  15: mysteryShop,
   16: kite,
   17: kite,
   18: fromLevel(proto.COMMCONF_WANTED_POSTER_OPEN_LV),

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { DAY } from '../../gateway/store/clock';
 import { play } from '../../tests/game';
-import { ownGenerals } from '../data/datamanager';
+import type { pverewardsyspanel } from '../campaign/bounties/pverewardsyspanel';
+import { getUin, ownGenerals } from '../data/datamanager';
 import { input, LOOK, stage } from '../engine';
 import { topmost } from '../engine/driver';
 import { ask } from '../net/ask';
@@ -13,6 +14,7 @@ import {
   ITEMID_SHELL_MONEY,
   LEAGUE_INSTANCE_BIG,
   LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE,
+  REWARD_SYSTEM_TASK_GRADE_EPIC,
 } from '../proto';
 
 type Game = Awaited<ReturnType<typeof play>>;
@@ -90,4 +92,57 @@ test.each(places)('whoever goes on tapping where %s for nothing pays only after 
   expect(await tapOn(60)).toEqual(before);
   await wait(LOOK);
   expect(await tapOn(1)).not.toEqual(before);
+});
+
+const covers: [string, (game: Game) => Promise<[close: string, on: string]>][] = [
+  [
+    'awards of a sweep',
+    async (game) => {
+      ask(cmd.CMD_INSTANCE_CHALLENGE, { itype: INSTANCE_LUBAN_A, ilvl: 1 });
+      ask(cmd.CMD_INSTANCE_SWEEP, { itype: INSTANCE_LUBAN_A, ilvl: 1 });
+      await game.run(1);
+      await game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
+      await game.tap('btnGetAward');
+      return ['lblCost', 'btnGetAward_pay'];
+    },
+  ],
+  [
+    'result of a trial',
+    async (game) => {
+      await game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
+      for (const button of ['btnFight', 'okbtn', 'fightagainbtn', 'fightagainbtn']) {
+        await game.tap(button, button === 'btnFight' ? 0 : undefined);
+        await game.run(5);
+      }
+      return ['clickarea', 'btnGetAward_pay'];
+    },
+  ],
+  [
+    'question about great bounties',
+    async (game) => {
+      const board = (await game.open('pve/pverewardsyspanel')) as pverewardsyspanel;
+      game.gateway.player(1, getUin())!.profile.strewardsystemdb!.ifreetime = 1;
+      Object.assign(board.itemlist[0], { iGrade: REWARD_SYSTEM_TASK_GRADE_EPIC });
+      await game.tap('freerefreshbtn');
+      return ['okbtn', 'refreshbtn'];
+    },
+  ],
+];
+test.each(covers)('whoever has read the %s and taps on pays only after a look at the price below', async (_, cover) => {
+  const items = { [ITEMID_SHELL_MONEY]: 500 };
+  const game = await play({ date: '2026-03-02T06:00:00+08:00', level: 40, chapter: 6, vip: 4, items });
+  const [close, on] = await cover(game);
+  await game.run(5);
+  await game.tap(close);
+  for (const pause of [0.1, 0.7, 1]) {
+    await game.run(pause);
+    await game.tap(on);
+    expect([game.item(ITEMID_SHELL_MONEY), game.toast()]).toEqual([500, expect.stringContaining('看清价钱')]);
+    // Every other tap goes beside the button, as if there were a sheet again.
+    await game.run(pause);
+    for (const kind of ['touchstart', 'touchend'] as const) input.touch(kind, 0, 0, -290);
+  }
+  await game.run(LOOK);
+  await game.tap(on);
+  expect(game.item(ITEMID_SHELL_MONEY)).toBe(480);
 });

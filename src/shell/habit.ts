@@ -1,5 +1,5 @@
 import { getTips } from '../data/configdata';
-import { input, LOOK, stage } from '../engine';
+import { input, stage } from '../engine';
 import { showToast } from './toasts';
 
 /** What somebody has had for nothing last, and when; nothing once he has paid for it. */
@@ -9,12 +9,16 @@ export function hasForNothing(what: string): void {
   last = { what, at: stage.time };
 }
 
+/** What lay over the price has gone: he sees it only from now on. */
+export function uncoverPrice(): void {
+  last.at = stage.time;
+}
+
 /** Whether a finger that only taps on would pay for what was free a moment ago. It doesn't mean the price, and is told so. */
-export function paysByHabit(what: string, isFree: boolean, words = getTips('nolongerfree')): boolean {
-  const tapsOn = last.what === what && (input.tapsOn || stage.time - last.at < LOOK);
-  if (isFree || tapsOn) hasForNothing(what);
+export function paysByHabit(what: string, isFree: boolean): boolean {
+  const tapsOn = last.what === what && last.at >= input.tapsOnSince;
+  if (isFree) hasForNothing(what);
+  else if (tapsOn) showToast(getTips('nolongerfree'));
   else if (last.what === what) last.what = '';
-  if (isFree || !tapsOn) return false;
-  showToast(words);
-  return true;
+  return !isFree && tapsOn;
 }

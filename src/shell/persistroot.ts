@@ -1,4 +1,4 @@
-import { getConfDb, getTips } from '../data/configdata';
+import { getConfDb, getTips, zoneModules } from '../data/configdata';
 import { shared } from '../data/constants';
 import { getServerTime, isTimeDoubtful, mirror, trustDevice } from '../data/datamanager';
 import { postEvent } from '../data/notification';
@@ -290,8 +290,12 @@ export class persistroot extends Component {
       setUserDb('needtorestart', '0');
       if (!this.isMorning) return;
       // Much that changes with the day is only told at the log-in, so the game is entered anew.
-      const mmoduleinfo = getConfDb('mmoduleversionMap') ?? {};
-      ask(ParamWrapper_SORP.CMD_ENTER_GAME, { mmoduleinfo }, this.beginDay, { waiting: false });
+      const mmoduleinfo = zoneModules();
+      const { CMD_ENTER_GAME, CMD_GET_MODULE_CONF } = ParamWrapper_SORP;
+      // That brings the zone's part of the configuration only.
+      const others = Object.entries(getConfDb('mmoduleversionMap') ?? {}).filter(([module]) => !(module in mmoduleinfo));
+      ask(CMD_GET_MODULE_CONF, { mmoduleinfo: Object.fromEntries(others) }, undefined, { waiting: false });
+      ask(CMD_ENTER_GAME, { mmoduleinfo }, this.beginDay, { waiting: false });
     };
     ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, heard, { waiting: false });
   }

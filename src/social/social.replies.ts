@@ -5,27 +5,16 @@ import { handler, keepAwards, keeps, parseDataNotifyOnly } from '../net/reply';
 import {
   ParamWrapper_SORP as cmd,
   create,
-  MSG_GIFT,
-  RED_DOT_ALREADY_LOOK,
-  RED_DOT_NO_LOOK,
   SHARE_TYPE_EQUIP,
   SHARE_TYPE_GENEAL,
-  type TFriendsHotData,
+  TFriendsHotDataSchema,
   type THotDataInfo,
   TLineUpTeamInfoSchema,
   type TPrivateMsg,
 } from '../proto';
 import { zoneIDuin } from '../shell/gamerules';
-import { friendList, sentBy, TAKEN } from './friends/friends';
 
 // Friends
-
-function storeFriends(friends: TFriendsHotData | undefined): void {
-  if (!friends) return;
-  setUserDb('friendHotDataList', friends.vfriendhotdatalist);
-  setUserDb('requestHotDataList', friends.vrequesthotdatalist);
-  setUserDb('blackHotDataList', friends.vblackhotdatalist);
-}
 
 /** Brings cards of the friend list up to date; it keeps its order. */
 function updateFriends(cards: readonly THotDataInfo[]): void {
@@ -39,16 +28,12 @@ function updateFriends(cards: readonly THotDataInfo[]): void {
 
 export const parseResponseFriendGetList = handler(cmd.CMD_FRIEND_GET_LIST, (reply) => {
   parseDataNotifyOnly(reply);
-  storeFriends(reply.stfriendshotdata);
+  // Whoever knows nobody may get no lists at all.
+  const { vfriendhotdatalist, vrequesthotdatalist, vblackhotdatalist } = reply.stfriendshotdata ?? create(TFriendsHotDataSchema);
+  setUserDb('friendHotDataList', vfriendhotdatalist);
+  setUserDb('requestHotDataList', vrequesthotdatalist);
+  setUserDb('blackHotDataList', vblackhotdatalist);
   setUserDb('fsPointStatus', reply.ifspointstatus);
-});
-
-export const friendLists = handler([cmd.CMD_FRIEND_PROC_REQUEST, cmd.CMD_FRIEND_PROC_BLACK], (reply) => {
-  parseDataNotifyOnly(reply);
-  storeFriends(reply.stfriendshotdata);
-  // The list has changed: a new friend may have sent points, and those of a former friend are gone.
-  const waits = friendList().some((card) => sentBy(card) > 0 && sentBy(card) !== TAKEN);
-  setUserDb('fsPointStatus', waits ? RED_DOT_NO_LOOK : RED_DOT_ALREADY_LOOK);
 });
 
 export const parseResponseSendOrRecvFriendshipPoint = handler(cmd.CMD_SEND_OR_RECV_FRIENDSHIP_POINT, (reply) => {
@@ -83,12 +68,6 @@ export const chat = handler(
     parseDataNotifyOnly(reply);
   },
 );
-
-/** Mail; records of other kinds go where the record panels read them. */
-export const readMessages = handler(cmd.CMD_READ_MSG, (reply) => {
-  if (reply.nmsgtype === MSG_GIFT) setUserDb('TReadMsgParamOut', reply);
-  else setUserDb('msglist', [...reply.voldmsg, ...reply.vnewmsg]);
-});
 
 /** Private messages by the other player's key, oldest first. */
 export const parseResponsePrivateChat = handler([cmd.CMD_PRIVATE_CHAT_SEND, cmd.CMD_PRIVATE_CHAT_RECV], ({ vcontlist }) => {

@@ -1,4 +1,4 @@
-import { loadAllTables } from '../data/configdata';
+import { loadAllTables, zoneModules } from '../data/configdata';
 import { LoadingResStatus } from '../data/constants';
 import { getUin, setZoneID } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
@@ -10,9 +10,9 @@ import {
   type Command,
   ParamWrapper_SORP as cmd,
   type MessageInitShape,
+  MODULE_ANSWER,
   RET_OK,
   type RequestSchemaOf,
-  ZONE_MODULE_MAP,
 } from '../proto';
 import { initEvnConf } from '../shell/evnconf';
 import '../shell/datascreens';
@@ -22,7 +22,7 @@ import { persistroot } from '../shell/persistroot';
 import { resmanager } from '../shell/resmanager';
 import { shell } from '../shell/shell';
 
-const LAST_MODULE = ZONE_MODULE_MAP;
+const LAST_MODULE = MODULE_ANSWER;
 
 /** Sends a command and turns the clock until the reply is there. */
 async function ask<C extends Command>(command: C, message: MessageInitShape<RequestSchemaOf<C>>, url?: string): Promise<void> {
@@ -60,7 +60,8 @@ async function openGame(): Promise<void> {
 async function bringState(): Promise<void> {
   // The client has no configuration yet, so it asks for all modules.
   const mmoduleinfo = Object.fromEntries(Array.from({ length: LAST_MODULE }, (_, i) => [i + 1, '']));
-  await ask(cmd.CMD_ENTER_GAME, { suin: getUin(), mmoduleinfo });
+  await ask(cmd.CMD_GET_MODULE_CONF, { mmoduleinfo });
+  await ask(cmd.CMD_ENTER_GAME, { suin: getUin(), mmoduleinfo: zoneModules() });
   // Usually the city asks for the tasks. A page that begins elsewhere needs them, too.
   await ask(cmd.CMD_GET_ALL_TASK_LIST, { suin: getUin() });
 }
@@ -72,7 +73,9 @@ async function bringState(): Promise<void> {
 export async function enterGame(): Promise<void> {
   await openGame();
   const name = `visitor${Math.floor(performance.timeOrigin + performance.now()).toString(36)}`;
-  await ask(cmd.CMD_DO_REGISTRY, { suid: name, spwd: name, spwdconfirm: name }, evnconf.platformurl);
+  const account = { suid: name, spwd: name };
+  await ask(cmd.CMD_DO_REGISTRY, { ...account, spwdconfirm: name }, evnconf.platformurl);
+  await ask(cmd.CMD_DO_LOGIN, account, evnconf.platformurl);
   setZoneID(1);
   await bringState();
 }

@@ -15,7 +15,7 @@ export default () => {
     { name: 'talkTab', y: SHEET.height / 2 + 24, tabWidth: 112, gap: 6 },
   );
   const list = scrollArea('list', { width: 490, height: 238, y: 134 });
-  const price = label({ name: 'price', text: '聊完这一回，费1点精力', type: 'note', size: 20, y: -3, width: 470 }).node;
+  const price = label({ name: 'price', text: '聊完这一回，要费些精力', type: 'note', size: 20, y: -3, width: 470 }).node;
   const leftbtn = button('leftbtn', { ...ANSWER, y: -60, active: false });
   const rightbtn = button('rightbtn', { ...ANSWER, y: -140, active: false });
   const btnReplay = button('btnReplay', {

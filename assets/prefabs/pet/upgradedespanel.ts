@@ -1,9 +1,12 @@
+import { getTips } from '../../../src/data/configdata';
 import { upgradedespanel } from '../../../src/generals/growth/upgradedespanel';
-import { button, group, label, paperPanel, scrollList, tabs } from '../../../src/kit';
+import { add, button, group, label, paperPanel, scrollList, tabs } from '../../../src/kit';
 import buildGain from './deslabitem';
 import buildCost from './upgradedesitem';
 
 const LIST = { x: 0, y: -4, width: 520, height: 400, gap: 6, padding: 4 };
+/** Room for the words above the gains. */
+const CAPTION = 32;
 
 /** Opens to the right of the training board. */
 export default () => {
@@ -14,7 +17,11 @@ export default () => {
     ],
     { y: 232, tabWidth: 190, gap: 12 },
   );
-  const [gains, costs] = ['gains', 'costs'].map((name) => scrollList({ ...LIST, name }));
+  const gains = scrollList({ ...LIST, y: LIST.y - CAPTION / 2, height: LIST.height - CAPTION, name: 'gains' });
+  const caption = getTips('raisestarskill') + getTips('colon');
+  const above = { x: -LIST.width / 2 + 14, y: LIST.height / 2 };
+  add(gains.node, label({ ...above, text: caption, type: 'heading', size: 22, width: 300, anchor: [0, 0.5], align: 'left' }));
+  const costs = scrollList({ ...LIST, name: 'costs' });
   for (const list of [gains, costs]) list.caculateEachChildSize = true;
   const cannottip = label({ tip: 'cannoupgradestar', type: 'heading', size: 24, width: 440, active: false }).node;
   return paperPanel(

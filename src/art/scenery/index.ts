@@ -167,7 +167,7 @@ const SCENES: Record<string, (night: boolean) => Scenery> = {
   DarkNightBattleFieldScene: plainScenery,
   HighLadderScene: ladderScenery,
   LeagueMainScene: leagueHallScenery,
-  WorldBossScene: lairScenery,
+  WorldBossScene: () => lairScenery(),
   KingPeakScene: kingsPeakScenery,
   CareerScene: room('throne'),
   PetSamsaraScene: room('clinic'),

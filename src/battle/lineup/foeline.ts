@@ -1,4 +1,5 @@
 import { getMonsterCF, getNumberValue } from '../../data/configdata';
+import { setCurSearchUin } from '../../data/datamanager';
 import { Component } from '../../engine';
 import { reqGetLineUpTeam } from '../../net/requestprotocol';
 import {
@@ -68,6 +69,7 @@ export class foeline extends Component {
     if (!('suin' in foe)) return this.fill(foe);
     this.fill([]);
     const { izoneid, suin } = foe;
+    setCurSearchUin(`${izoneid}_${suin}`);
     const show = ({ stlineupteaminfo }: Parameters<NonNullable<Parameters<typeof reqGetLineUpTeam>[3]>>[0]) => {
       if (!this.isValid || this.foe !== foe) return;
       const team = Object.entries(stlineupteaminfo?.mgeneralteam ?? {}).sort(([a], [b]) => Number(a) - Number(b));

@@ -1,13 +1,17 @@
 import { expect, test } from 'vitest';
+import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { getMonsterCF, getTips } from '../../data/configdata';
+import { OtherTeamDataType } from '../../data/constants';
 import {
   getAllEmbattleData,
   getAuraDbMap,
+  getCurOtherTeamInfo,
   getGeneralDb,
   getOnLineList,
   getTeamGeneralAuraID,
   ownGenerals,
+  setCurSearchUin,
 } from '../../data/datamanager';
 import type { Node, Point } from '../../engine';
 import { input, type TouchKind } from '../../engine/input';
@@ -70,6 +74,27 @@ test('whoever knows his foe sees him in the order in which he fights, and need n
   await game.run(1);
   const again = (await game.open('pve/pvelinepanel', type)) as pvelinepanel;
   expect([again.toggleSkipFight.checked, game.node('foeline')]).toEqual([true, null]);
+});
+
+test('a foe is known by his own name, and of one whom the server keeps to itself nothing is said', async () => {
+  const game = await play({ level: 30, chapter: 4, items: generals });
+  const panel = (await game.open('pve/pvelinepanel', TYPE)) as pvelinepanel;
+  setCurSearchUin('1_8');
+  const [{ zone, uin }] = neighbours(1);
+  const known = (player: string) => getCurOtherTeamInfo(OtherTeamDataType.Other_All, player) !== null;
+  for (const [suin, isKnown] of [
+    [uin, true],
+    ['77', false],
+  ] as const) {
+    panel.showFoe({ izoneid: zone, suin });
+    await game.run(1);
+    expect([known(`1_${suin}`), known('1_8'), game.node('foeline/pvelinehead') !== null, game.toast()]).toEqual([
+      isKnown,
+      false,
+      isKnown,
+      '',
+    ]);
+  }
 });
 
 test.each([

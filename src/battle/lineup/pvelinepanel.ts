@@ -8,6 +8,7 @@ import {
   getOnLineList,
   getTeamGeneralAuraID,
   getUsedEmbattleData,
+  isManned,
   isOnlineListChanged,
   setFightSkipCfg,
 } from '../../data/datamanager';
@@ -432,7 +433,7 @@ export class pvelinepanel extends panelbase<Guided> {
     if (event.target === this.toggleSkipFight.node) this.onSkipTapped();
   }
   private leave(): void {
-    const needed = this.type === proto.LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND && !getOnLineList(this.type);
+    const needed = this.type === proto.LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND && !isManned(this.type);
     // Nobody leaves the battlefield without guards. Saving them may have been refused before, so it is tried again.
     if (needed) return this.reqChangeLine();
     const isChanged = this.usable.some((place) => this.line[place] !== this.before[place]);

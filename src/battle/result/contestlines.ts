@@ -52,13 +52,12 @@ export function nightPeakLines(): Line[] {
   return lines;
 }
 
-/** What the giant shadow has lost in a fight, and to the player so far. */
+/** What the giant shadow has lost in a fight, and to the player so far, where that is known. */
 export function worldBossLines(): Line[] {
   const hurt = (getUserDb('pkReport')?.vinigenerals ?? []).reduce((sum, { icountdamage }) => sum + icountdamage, 0);
   const boss = getUserDb('worldbossinfo')?.ibossid ?? 0;
   const total = getProfileDb()?.stbossintrusiondb?.mbossdb[boss]?.ihurttotal ?? 0;
-  return [
-    [getTips('damagevalue'), numbertoChange(hurt)],
-    [getTips('damagetotal'), numbertoChange(total)],
-  ];
+  const lines: Line[] = [[getTips('damagevalue'), numbertoChange(hurt)]];
+  if (total) lines.push([getTips('damagetotal'), numbertoChange(total)]);
+  return lines;
 }

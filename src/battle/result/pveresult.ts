@@ -32,6 +32,7 @@ import {
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMID_MONEY, LINEUP_GENERAL_TEAM_PVE, PK_RET_WIN, type TCommAward } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { uncoverPrice } from '../../shell/habit';
 import { audiomanager } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
@@ -199,6 +200,7 @@ export class pveresult extends panelbase {
   /** However it goes, and be it with its scene. */
   override onDisable(): void {
     stage.timeScale = 1;
+    uncoverPrice();
   }
 
   private get isDuel(): boolean {
@@ -283,7 +285,7 @@ export class pveresult extends panelbase {
     this.levelbar.setMaxAndCurrent(Number(getMaxExp(shlvl)) || 0, iexp);
     this.lvlab.text = getTips('lvtips', shlvl);
     const out = this.won && !this.isAgain ? getUserDb('pveLevelOut') : null;
-    const exp = out?.bfwin ? getNumberValue('pvelevel', 1000 * out.imapid + out.ilvl, 'user_exp') : 0;
+    const exp = out ? getNumberValue('pvelevel', 1000 * out.imapid + out.ilvl, 'user_exp') : 0;
     const coins = (out?.vawardlist ?? []).reduce(
       (sum, { iawardid, iawardnums }) => sum + (iawardid === ITEMID_MONEY ? iawardnums : 0),
       0,

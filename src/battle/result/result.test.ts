@@ -5,19 +5,22 @@ import { cardOfNeighbour, neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
-import { getUin, mirror } from '../../data/datamanager';
+import { getProfileDb, getUin, mirror } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import { Component, Node, stage } from '../../engine';
+import { Component, Label, Node, stage } from '../../engine';
 import { pethead } from '../../generals/pethead';
 import {
   create,
   ITEMID_MONEY,
   PK_RET_FAIL,
   PK_RET_WIN,
+  TBossIntrusionDbSchema,
+  TBossIntrusionInfoSchema,
   TCaveSpringPkInfoSchema,
   TChampionShipsPkInfoSchema,
   TChampionShipsRoleDbSchema,
   TNightPeakReportSchema,
+  TPKReportSchema,
   TPveLvlOutSchema,
 } from '../../proto';
 import { makeCommAward } from '../../shell/factories';
@@ -44,7 +47,7 @@ beforeAll(async () => {
 /** What a battle has left for its result. */
 function leave(drops = awards): void {
   setUserDb('commawardList', drops);
-  setUserDb('pveLevelOut', create(TPveLvlOutSchema, { imapid: 3, ilvl: 4, bfwin: true, vawardlist: drops }));
+  setUserDb('pveLevelOut', create(TPveLvlOutSchema, { imapid: 3, ilvl: 4, vawardlist: drops }));
 }
 async function show(type: number, won: boolean, options?: ResultOptions): Promise<pveresult> {
   const panel = (await game.open('pve/pveresult', type, won ? PK_RET_WIN : PK_RET_FAIL, options)) as pveresult;
@@ -107,7 +110,27 @@ test('a won level tells its experience and coins, a lost one nothing', async () 
   panel.hide();
 });
 
+test.each([
+  [PK_RET_FAIL, 0, 3, '不敌'],
+  [PK_RET_FAIL, 2, 3, '惜败'],
+  [PK_RET_WIN, 3, 0, '不敌'],
+])(
+  'a defeat has kind words where the losers have won a duel (%i, %i to %i)',
+  async (shpkret, shiniwinscore, shpaswinscore, word) => {
+    const before = getUserDb('pkReport');
+    setUserDb('pkReport', create(TPKReportSchema, { shpkret, vonerounddata: [{ shiniwinscore, shpaswinscore }] }));
+    const panel = await show(FightType.PveWarTemple, false);
+    expect(panel.aniNode.find('fightresult/lost/ribbon/word')!.getComponent(Label)!.text).toBe(word);
+    panel.hide();
+    setUserDb('pkReport', before);
+  },
+);
+
 const role = (values: object) => setUserDb('championShipsRoleDb', create(TChampionShipsRoleDbSchema, values));
+function shadow(ihurttotal: number): void {
+  setUserDb('worldbossinfo', create(TBossIntrusionInfoSchema, { ibossid: 9 }));
+  getProfileDb()!.stbossintrusiondb = create(TBossIntrusionDbSchema, { mbossdb: { 9: { ihurttotal } } });
+}
 const night = (values: object) => setUserDb('nightPeakPkReport', create(TNightPeakReportSchema, values));
 test.each<[string, number, () => void, string[]]>([
   ['below the legends a score', PvpChampionships, () => role({ igradelvl: 13, itotalscore: 900 }), ['-15', '900']],
@@ -124,6 +147,8 @@ test.each<[string, number, () => void, string[]]>([
     () => night({ igradelvlnew: 23, iwinnum: 4, ialtarrank: 6, iscore: 50 }),
     ['4', '6', '0', 'x50'],
   ],
+  ['all that the shadow has lost', FightType.PveWorldBoss, () => shadow(30), ['', '30']],
+  ['only this fight, where nobody counts them', FightType.PveWorldBoss, () => shadow(0), ['']],
 ])('a contest tells %s', async (_, type, prepare, values) => {
   setUserDb('championShipsPkInfo', create(TChampionShipsPkInfoSchema, { iiniscore: -15 }));
   mirror.championShipsoldrank = 42;

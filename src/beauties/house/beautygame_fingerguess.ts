@@ -89,8 +89,7 @@ export class beautygame_fingerguess extends Component {
   }
   /** Everybody is sober with the new date. */
   private get wine() {
-    const drinks = getProfileDb()?.stdrinkinfo;
-    return drinks && isInToday(drinks.ilastrefreshtime) ? drinks.mdrink[this.beautyID] : undefined;
+    return isInToday(mirror.cupsToldAt) ? getProfileDb()?.stdrinkinfo?.mdrink[this.beautyID] : undefined;
   }
 
   override onLoad(): void {

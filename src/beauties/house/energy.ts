@@ -12,7 +12,8 @@ export const energyLimit = (): number => getCommConfInt(COMMCONF_ENERGY_UP_LIMIT
 export function regainEnergy(): string | null {
   const interval = getCommConfInt(COMMCONF_ENERGY_RESUME_INTERVAL);
   const profile = getProfileDb();
-  if (!profile || interval <= 0 || profile.ienergy >= energyLimit() || profile.ilastwriteenergytime <= 0) return null;
+  // Both are NaN where the server doesn't tell them.
+  if (!profile || !(interval > 0 && profile.ienergy < energyLimit()) || profile.ilastwriteenergytime <= 0) return null;
   const now = getServerTime();
   const points = Math.floor((now - profile.ilastwriteenergytime) / interval);
   profile.ilastwriteenergytime += points * interval;

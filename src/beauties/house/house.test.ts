@@ -1,11 +1,14 @@
 import { expect, it, vi } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { play } from '../../../tests/game';
-import { getStringValue } from '../../data/configdata';
-import { getBeautyDb, getCurrentEnergy, getProfileDb, getUin } from '../../data/datamanager';
+import { configDb, getStringValue } from '../../data/configdata';
+import { getBeautyDb, getCurrentEnergy, getProfileDb, getServerTime, getUin } from '../../data/datamanager';
+import { getMidNightTimeOfTomorrow } from '../../data/times';
 import { Figure, services, stage } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { input } from '../../engine/input';
-import { ITEMID_ENERGY, ITEMID_SHELL_MONEY } from '../../proto';
+import { COMMCONF_ENERGY_RESUME_INTERVAL, COMMCONF_ENERGY_UP_LIMIT, ITEMID_ENERGY, ITEMID_SHELL_MONEY } from '../../proto';
 import { backScene, getCurrentSceneScript, showScene } from '../../shell/navigation';
 import { shell } from '../../shell/shell';
 import type { beautyhousescene } from './beautyhousescene';
@@ -14,8 +17,8 @@ const [HOSTESS, SINGER, PAINTER] = [30_005, 30_008, 30_022];
 const EVENING_BEGAN = 501;
 
 /** At her door, as somebody who has been there before. */
-async function visit(beauty: number, own: { shfavorlvl?: number; ifavor?: number } = {}, items = {}) {
-  const game = await play({ level: 30, chapter: 4, stage: 5, items: { [SINGER]: 1, [PAINTER]: 1, ...items } });
+async function visit(beauty: number, own: { shfavorlvl?: number; ifavor?: number } = {}, items = {}, Server = Gateway) {
+  const game = await play({ level: 30, chapter: 4, stage: 5, items: { [SINGER]: 1, [PAINTER]: 1, ...items } }, Server);
   const player = () => game.gateway.player(1, getUin())!;
   player().profile.stsysguiderecorddb!.msysguiderecord[EVENING_BEGAN] = 1;
   Object.assign(player().login.mbeauty[beauty], own);
@@ -62,6 +65,20 @@ it('three rounds of guessing fill her cups; she says so, and the board stays awa
   expect([house.game.inMiniGameMode, stage.timeScale]).toEqual([false, 1]);
   // The way is free for what the lanterns promise.
   expect(house.favorEffectList.every(({ active }) => active)).toBe(true);
+});
+
+it.each([Gateway, PlainServer])('whoever has had enough is sober with the new date', async (Server) => {
+  const { run, tap, node, later } = await visit(HOSTESS, { ifavor: 0, shfavorlvl: 0 }, {}, Server);
+  await tap('btnFingerGuess');
+  await run(1);
+  for (let turn = 0; turn < 3; turn++) {
+    await tap('toggle_Scissors');
+    await run(7);
+  }
+  expect([node('toggle_Fist'), node('nodeEnough') !== null]).toEqual([null, true]);
+  later(getMidNightTimeOfTomorrow() - getServerTime());
+  await run(2);
+  expect([node('toggle_Fist') !== null, node('nodeEnough')]).toEqual([true, null]);
 });
 
 it('a game that got lost on the way begins when it comes; whoever gets no answer may leave', async () => {
@@ -161,6 +178,15 @@ it('without energy her favour waits, and jade brings some back', async () => {
   expect([node('beautyenergyexchangepanel'), getCurrentEnergy(), jade - game.item(ITEMID_SHELL_MONEY)]).toEqual([null, 6, 20]);
   // The countdown label is back in the house, after the panel had borrowed it.
   expect(house.energy.lblCountdown.node.active).toBe(true);
+  // Not every server tells how fast it comes back, and up to where.
+  const settings = configDb.mzonecommcfMap!;
+  for (const key of [COMMCONF_ENERGY_RESUME_INTERVAL, COMMCONF_ENERGY_UP_LIMIT]) {
+    const { [key]: value } = settings;
+    delete settings[key];
+    house.energy.tickCallback();
+    expect([getCurrentEnergy(), house.energy.lblCountdown.node.active]).toEqual([6, false]);
+    settings[key] = value;
+  }
 });
 
 it('the list leads to another, and the way out leads back', async () => {

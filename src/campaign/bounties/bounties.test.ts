@@ -1,4 +1,6 @@
 import { describe, expect, test } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { DAY } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
 import { getOwnPet, getUin, ownGenerals } from '../../data/datamanager';
@@ -21,8 +23,9 @@ const MORNING = '2026-03-02T06:00:00+08:00';
 const WOOD = 20001;
 
 /** Somebody who can do any bounty: a general of each element, beyond gold. */
-async function start(items: Record<number, number> = {}) {
-  const game = await play({ date: MORNING, level: 40, chapter: 6, items: { [WOOD]: 1, [ITEMID_REWARD_POINTS]: 500, ...items } });
+async function start(items: Record<number, number> = {}, Server = Gateway) {
+  const things = { [WOOD]: 1, [ITEMID_REWARD_POINTS]: 500, ...items };
+  const game = await play({ date: MORNING, level: 40, chapter: 6, items: things }, Server);
   const player = game.gateway.player(1, getUin())!;
   for (const general of [getOwnPet()!, player.login.mallgeneral].flatMap(Object.values)) general.shqualitylvl = 6;
   const board = (await game.open(BOARD)) as pverewardsyspanel;
@@ -39,8 +42,11 @@ async function send(game: Game): Promise<void> {
   for (const button of ['pickupbtn', 'onkeybtn', 'dispatchbtn']) await game.tap(button);
 }
 
-test('generals leave for points, and are paid for when they are back', async () => {
-  const game = await start({ [ITEMID_SHELL_MONEY]: 200 });
+test.each([
+  ['our own', Gateway],
+  ['somebody else’s', PlainServer],
+])('generals leave for points, and are paid for when they are back, at %s server', async (_, Server) => {
+  const game = await start({ [ITEMID_SHELL_MONEY]: 200 }, Server);
   const grades = game.board.itemlist.map(({ iGrade }) => iGrade);
   expect(grades).toEqual([...grades].sort((a, b) => b - a));
   await send(game);

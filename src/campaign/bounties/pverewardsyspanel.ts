@@ -29,7 +29,7 @@ import {
   TASK_UPDATE_TYPE_ADD,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { paysByHabit } from '../../shell/habit';
+import { paysByHabit, uncoverPrice } from '../../shell/habit';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -208,7 +208,10 @@ export class pverewardsyspanel extends panelbase {
   /** Great bounties aren't thrown away by a slip of the finger. */
   private askToRefresh(): void {
     if (paysByHabit('bounties', this.isRefreshFree)) return;
-    const refresh = () => this.refreshTaskLisk();
+    const refresh = () => {
+      uncoverPrice();
+      this.refreshTaskLisk();
+    };
     const great = ({ iStatus, iGrade }: Bounty) => iStatus === TASK_STATUS_EMPTY && iGrade >= REWARD_SYSTEM_TASK_GRADE_EPIC;
     if (!this.itemlist.some(great)) return refresh();
     void commpanelmanager.showOkCancelPanel(this.father, getTips('refreshepictasktip'), refresh);

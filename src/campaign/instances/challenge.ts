@@ -8,7 +8,7 @@ import { ask, type Won } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
 import { showFight } from '../../shell/fights';
-import { hasForNothing, paysByHabit } from '../../shell/habit';
+import { hasForNothing, paysByHabit, uncoverPrice } from '../../shell/habit';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { PanelOwner } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
@@ -52,9 +52,9 @@ export function challenge(type: number, level: number, skip: boolean, { owner, a
 
 /** Takes what a level gives that has been won before. */
 export function sweep(type: number, level: number): void {
-  if (isRefused(type) || paysByHabit(`trial ${type}`, freeLeft(type) > 0, getTips('lefttimetip', 0))) return;
+  if (isRefused(type) || paysByHabit(`trial ${type}`, freeLeft(type) > 0)) return;
   const swept = ({ vawardlist }: Won) => {
-    showCommAwardPanel(vawardlist);
+    showCommAwardPanel(vawardlist, uncoverPrice);
     postEvent(userEvent.refreshactivitycontent);
   };
   ask(cmd.CMD_INSTANCE_SWEEP, { itype: type, ilvl: level }, swept, lookAgain);

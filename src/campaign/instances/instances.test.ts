@@ -3,7 +3,7 @@ import { DAY, HOUR } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
 import { getAcquireWays } from '../../data/configdata';
 import { getFBInfo } from '../../data/datamanager';
-import { type Component, stage } from '../../engine';
+import { type Component, LOOK, stage } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -53,6 +53,7 @@ test('a level is fought through the line-up, then the next ones, and what is won
   }
   expect([record().imaxlv, game.node('fightagainbtn')]).toEqual([3, null]);
   await game.tap('hurtlistbtn');
+  await game.run(LOOK);
 
   // Today's free tries are used up; more of them cost jade.
   expect([game.node('pvechallengemodule')?.text, game.item(ITEMID_SHELL_MONEY)]).toEqual([expect.stringContaining('剩余0'), 100]);

@@ -91,7 +91,7 @@ export class pvechallengeitem extends Component {
     const isFree = freeLeft(data.challengeType) > 0;
     const fight = (skip: boolean) => {
       // Saving the line-up may have brought news: nobody pays for what was free when he chose it.
-      if (isFree && !freeLeft(data.challengeType)) return showToast(getTips('lefttimetip', 0));
+      if (isFree && !freeLeft(data.challengeType)) return showToast(getTips('nolongerfree'));
       climb(data.challengeType, level, skip);
     };
     const panel = await commpanelmanager.showPveLinePanel(getCurrentSceneScript(), LINEUP_GENERAL_TEAM_PVE, fight);

@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { play } from '../../../tests/game';
 import { getProfileDb, getTravelGridEventList, setGuideValue } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
@@ -8,6 +10,7 @@ import * as proto from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { pvebuilding } from './pvebuilding';
 import type { pvemainscene } from './pvemainscene';
+import { roadsigns } from './roadsigns';
 
 type Game = Awaited<ReturnType<typeof play>>;
 const RICH = { [proto.ITEMID_SHELL_MONEY]: 1000, [proto.ITEMID_MONEY]: 50_000 };
@@ -20,8 +23,8 @@ async function see(game: Game, name: string): Promise<void> {
   if (!game.node(name)) throw new Error(`${name} never came; the scene is ${game.scene()}`);
 }
 /** Somebody on the map, who has met the same kind of thing all day. */
-async function travel(kind: number, settings: Parameters<typeof play>[0] = {}): Promise<Game> {
-  const game = await play({ level: 60, chapter: 9, stage: 2, items: RICH, events: [kind], ...settings });
+async function travel(kind: number, settings: Parameters<typeof play>[0] = {}, Server = Gateway): Promise<Game> {
+  const game = await play({ level: 60, chapter: 9, stage: 2, items: RICH, events: [kind], ...settings }, Server);
   await game.go('PveMainScene');
   await game.run(2);
   return game;
@@ -160,6 +163,21 @@ test.each([
   await fight();
 });
 
+test.each([Gateway, PlainServer])('a boss whom the next step meets is announced, and wants no answer', async (Server) => {
+  const game = await travel(proto.TRAVEL_GRID_BOSS, {}, Server);
+  game.empower();
+  // The one whom the morning has brought has gone.
+  game.later(5 * HOUR);
+  const announced = vi.spyOn(roadsigns.prototype, 'announce').mockClear();
+  await game.tap('commTip');
+  await game.run(3);
+  expect(game.scene()).toBe('FightScene');
+  await watch(game);
+  await game.run(6);
+  expect(announced.mock.calls).toEqual([[proto.TRAVEL_GRID_BOSS]]);
+  expect([waiting(), getProfileDb()!.sttravelgriddb!.vevent.length, game.toast()]).toEqual([0, 1, '']);
+});
+
 test('everything can be left to others at once', async () => {
   const game = await travel(proto.TRAVEL_GRID_RAND_AWARD);
   await game.tap('btnRemainEvent');
@@ -168,8 +186,8 @@ test('everything can be left to others at once', async () => {
   expect(waiting()).toBe(0);
 });
 
-test('a bounty hunter takes one extra award for its price, rises, and finds better things on the next bill', async () => {
-  const game = await travel(proto.TRAVEL_GRID_BOUNTY_HUNTER);
+test.each([Gateway, PlainServer])('a bounty hunter takes one extra award for its price, and rises, at %o', async (Server) => {
+  const game = await travel(proto.TRAVEL_GRID_BOUNTY_HUNTER, {}, Server);
   const hunter = async () => {
     await meet(game);
     await see(game, 'btnSelectionA');
@@ -195,6 +213,7 @@ test('a bounty hunter takes one extra award for its price, rises, and finds bett
   await hunter();
   await game.tap('uplvbtn');
   await see(game, 'bountyhunterupgradepanel');
+  expect(getProfileDb()!.sttravelgriddb!.stbountyhunterupgradedb).toMatchObject({ ilvl: 1, icurval: 10 });
   await game.tap('closebtn');
   await game.tap('uplvbtn');
   expect([game.node('bountyhunterupgradepanel'), game.toast()]).toEqual([null, expect.stringContaining('火候')]);

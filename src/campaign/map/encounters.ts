@@ -67,11 +67,16 @@ export class encounters extends concern {
 
   reqTravelGrid(ionekey: number): void {
     if ((getProfileDb()?.sttravelgriddb?.istilltravelnums ?? 0) <= 0) return;
-    const before = getTravelGridEventList().length;
+    const met = () => [getTravelGridEventList().length, getProfileDb()?.sttravelbossdb?.stbossinfo?.ibosslifetime] as const;
+    const [before, former] = met();
     const onStep = () => {
       this.refreshBtnRemainEvent();
       this.scene.boxes.refreshBossEvent();
-      if (ionekey === proto.TRAVEL_GRID_ONE && getTravelGridEventList().length > before) this.whenFree(this.tellOfStep, SETTLED);
+      if (ionekey !== proto.TRAVEL_GRID_ONE) return;
+      const [waiting, boss] = met();
+      // What the last step has brought is told, and takes no tap for it.
+      if (waiting > before) this.whenFree(() => hop(this.scene.node, 'btnRemainEvent'), SETTLED);
+      else if (boss && boss !== former) this.whenFree(() => void this.signs.announce(proto.TRAVEL_GRID_BOSS), SETTLED);
     };
     ask(cmd.CMD_TRAVEL_GRID, { ionekey }, onStep, { waiting: false });
   }
@@ -86,16 +91,6 @@ export class encounters extends concern {
     const isFirst = curPassChapter === chapter && curPassLevel === level + 1;
     this.reqTravelGrid(isFirst ? proto.TRAVEL_GRID_ONE_KEY : proto.TRAVEL_GRID_ONE);
   }
-  /** Tells of what the last step has brought, and takes no tap for it. */
-  private readonly tellOfStep = (): void => {
-    const event = getTravelGridLastEvent();
-    if (!event) return;
-    if (event.iactualtype === proto.TRAVEL_GRID_BOSS) {
-      this.reqTravelGridEvent(event.idx, proto.TRAVEL_GRID_EVENT_DISPOSE);
-      return void this.signs.announce(event.iactualtype);
-    }
-    hop(this.scene.node, 'btnRemainEvent');
-  };
 
   // ---- an event
 
@@ -127,20 +122,19 @@ export class encounters extends concern {
   private async play(event: TravelEvent, row: RowObject): Promise<void> {
     const { iactualtype: kind, idx } = event;
     const { scene } = this;
-    const walks = !isLetter(kind) && kind !== proto.TRAVEL_GRID_BOSS;
+    const isRead = isLetter(kind);
     scene.canTravelMove = false;
     scene.controls.halt();
     scene.rivals.endSkirmish();
-    // An event that needs no answer counts as settled when it is shown.
-    if (!walks) this.reqTravelGridEvent(idx, proto.TRAVEL_GRID_EVENT_DISPOSE);
+    // A letter counts as settled when it is shown.
+    if (isRead) this.reqTravelGridEvent(idx, proto.TRAVEL_GRID_EVENT_DISPOSE);
     // Nothing else can be opened while the event is announced.
     scene.beginBlock();
     await this.signs.announce(kind);
     if (!this.isValid) return;
-    if (walks) return this.moveToEventPos(event, row);
+    if (!isRead) return this.moveToEventPos(event, row);
     this.release();
-    if (isLetter(kind)) this.showIntelligenceGetPanel(true, kind === proto.TRAVEL_GRID_INPORTANT_GEN, row);
-    else scene.boxes.refreshBossEvent();
+    this.showIntelligenceGetPanel(true, kind === proto.TRAVEL_GRID_INPORTANT_GEN, row);
   }
   /** The map is the player's again. */
   private release(): void {
@@ -186,7 +180,7 @@ export class encounters extends concern {
       this.showIntelligenceGetPanel(true, kind === proto.TRAVEL_GRID_INPORTANT_GEN, row, true);
       this.scene.manageRedPoint();
       this.reqTravelGridEvent(idx, kind);
-    } else if (kind !== proto.TRAVEL_GRID_BOSS) this.reqTravelGridEvent(idx, proto.TRAVEL_GRID_EVENT_DISPOSE);
+    } else this.reqTravelGridEvent(idx, proto.TRAVEL_GRID_EVENT_DISPOSE);
   }
   showPuzzle(event: TravelEvent | null, row: RowObject | null | undefined): void {
     const path = puzzles[row?.id ?? ''];

@@ -29,8 +29,8 @@ export class pverevengeitem extends Component {
     this.head.createByServerData(card);
     this.lblNickName.text = texts[HOT_DATA_NICK] ?? '';
     this.lblPower.text = texts[HOT_DATA_FIGHT_SCORE] ?? '';
-    const ago = Math.max(0, getServerTime() - (Number(texts[HOT_DATA_ENEMY_TIME]) || 0));
-    this.lblDefeatTime.text = secondToAgoString(ago);
+    const met = Number(texts[HOT_DATA_ENEMY_TIME]);
+    this.lblDefeatTime.text = met ? secondToAgoString(Math.max(0, getServerTime() - met)) : '';
   }
   onBtnClick(): void {
     if (this.card) this.revenge?.(this.card);

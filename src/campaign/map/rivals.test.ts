@@ -1,4 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { play } from '../../../tests/game';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
@@ -8,8 +10,8 @@ import type { pvemainscene } from './pvemainscene';
 type Game = Awaited<ReturnType<typeof play>>;
 afterEach(() => vi.restoreAllMocks());
 
-async function enterMap(settings: Parameters<typeof play>[0] = {}): Promise<Game> {
-  const game = await play({ level: 60, chapter: 5, stage: 3, ...settings });
+async function enterMap(settings: Parameters<typeof play>[0] = {}, Server = Gateway): Promise<Game> {
+  const game = await play({ level: 60, chapter: 5, stage: 3, ...settings }, Server);
   await game.go('PveMainScene');
   await game.run(3);
   return game;
@@ -49,11 +51,14 @@ test('somebody on the road can be challenged, and the others stand where they st
   expect([steps.length >= 4, Math.max(...steps) < 60]).toEqual([true, true]);
 });
 
-test('whoever has beaten the player can be paid back, as often as it takes', async () => {
-  const game = await enterMap({ level: 80 });
+test.each([
+  [Gateway, /分钟前/],
+  [PlainServer, /^[^前]+$/],
+])('whoever has beaten the player can be paid back, as often as it takes (%o)', async (Server, words) => {
+  const game = await enterMap({ level: 80 }, Server);
   await game.tap('btnRevenge');
   await game.run(1);
-  expect(game.node('pverevengeitem')?.text).toMatch(/分钟前/);
+  expect(game.node('pverevengeitem')?.text).toMatch(words);
   await game.tap('btnAct');
   await game.run(1);
   expect(game.node('pveopponentinfopanel')?.text).not.toContain('今日');

@@ -29,8 +29,8 @@ export class pveassistitem extends Component {
     this.head.createByServerData(card);
     this.lblNickName.text = texts[HOT_DATA_NICK] ?? '';
     this.lblPower.text = texts[HOT_DATA_FIGHT_SCORE] || '1';
-    const away = getServerTime() - (Number(texts[HOT_DATA_LAST_LOGIN_TIME]) || 0);
-    this.lblTime.text = `${Math.floor(away / MINUTE)}分钟前`;
+    const seen = Number(texts[HOT_DATA_LAST_LOGIN_TIME]);
+    this.lblTime.text = seen ? `${Math.floor((getServerTime() - seen) / MINUTE)}分钟前` : '';
   }
   setCallBack(callback: Helper['call']): void {
     this.callback = callback;

@@ -1,5 +1,6 @@
 // Has the modules for itself.
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
 import { payOrder } from '../../../gateway/rules/payments';
 import { records } from '../../../gateway/store/records';
 import { play } from '../../../tests/game';
@@ -170,6 +171,44 @@ describe('the wallet', () => {
     doCharge(SMALL);
     await game.run(5);
     expect([line.orders.length, coinsOf('lampbearer').coins, game.item(ITEMID_SHELL_MONEY)]).toEqual([2, 94, 120]);
+  });
+
+  test('two purchases whose answers get lost are paid once each, also when money comes meanwhile', async () => {
+    coinsOf('lampbearer').coins = wallet.iBalance = 100;
+    const { http } = services;
+    const paid: string[] = [];
+    services.http = (request) => {
+      if (!request.url.endsWith('varnelh5pay')) return http(request);
+      const payment = new URLSearchParams(String(request.body));
+      paid.push(payment.get('amount')!);
+      coinsOf('lampbearer').coins -= Number(payment.get('amount'));
+      request.onError?.();
+      return { abort() {} };
+    };
+    for (const product of [SMALL, 2, SMALL, 2]) {
+      doCharge(product);
+      await game.run(2);
+      expect(game.toast()).toBe(getTips('payonitsway'));
+      if (paid.length === 2) coinsOf('lampbearer').coins = 100;
+    }
+    expect(paid).toEqual(['6', '30']);
+  });
+
+  test('at somebody else’s server, too, the same can be bought again as soon as it has come', async () => {
+    game = await play({ level: 20 }, PlainServer);
+    varnelhelper.doLogin('lampbearer', 'lantern', 'lantern');
+    await game.run(0.3);
+    coinsOf('lampbearer').coins = wallet.iBalance = 100;
+    const line = losePayment('back', 'onError');
+    for (let taps = 0; taps < 2; taps++) {
+      doCharge(SMALL);
+      await game.run(2);
+    }
+    line.deliver();
+    await game.run(15);
+    doCharge(SMALL);
+    await game.run(5);
+    expect([line.orders.length, coinsOf('lampbearer').coins]).toEqual([2, 88]);
   });
 
   test('after a minute without money the code goes, and nothing is bought', async () => {

@@ -15,7 +15,7 @@ import { userEvent } from '../../data/userevent';
 import { Component, stage } from '../../engine';
 import { APP_ID, antiaddictionmanager } from '../../login/antiaddictionmanager';
 import { SILENCE_SECONDS } from '../../login/patience';
-import { isOnItsWay, lookForPayment } from '../../shell/charge';
+import { dropPayment, isOnItsWay, lookForPayment } from '../../shell/charge';
 import { getPersistRootComponent } from '../../shell/shell';
 import { showToast } from '../../shell/toasts';
 import { accountServer, type ChargeOrder, form, type LoginNotice, paymentStarted, platformServer, signedIn } from '../contract';
@@ -55,6 +55,8 @@ interface Unanswered extends PendingCharge {
   readonly before: number;
   /** The answer may still come. */
   isAwaited: boolean;
+  /** Its coins have gone, so its goods are on their way. */
+  isTaken?: boolean;
 }
 
 /** Keeps time for the wallet, whatever scene the player goes to meanwhile. */
@@ -69,16 +71,16 @@ export const wallet = sessionState(() => ({
   /** Coins, in yuan; unknown until the server has been asked. */
   iBalance: undefined as number | undefined,
   pending: null as PendingCharge | null,
-  unanswered: null as Unanswered | null,
+  /** The latest first. */
+  unanswered: [] as readonly Unanswered[],
 }));
 const canPay = (charge: PendingCharge): boolean => wallet.iBalance !== undefined && wallet.iBalance >= yuanOf(charge);
 
-/** Whether the balance tells that a payment has taken its coins. Then its goods are on their way. */
-function hasTaken({ order, since, before }: Unanswered): boolean {
-  if (!(Number(wallet.iBalance) < before)) return false;
+/** The balance tells it until something else is paid. */
+const isTaken = (payment: Unanswered): boolean => (payment.isTaken ||= Number(wallet.iBalance) < payment.before);
+function tellTaken({ order, since }: Unanswered): void {
   paymentStarted(order);
   if (isOnItsWay(order, since)) showToast(getTips('payonitsway'));
-  return true;
 }
 
 /**
@@ -143,14 +145,23 @@ export const varnelhelper = {
   doCharge(...[count, order, skuname, extrainfo, url, productID]: ChargeOrder): void {
     const pending = { count, order, skuname, extrainfo, url, productID, chargetype: WECHAT_CODE };
     wallet.pending = pending;
-    const { unanswered } = wallet;
-    const isAgain = unanswered?.extrainfo === extrainfo && isOnItsWay(unanswered.order, unanswered.since);
-    if (isAgain && unanswered.isAwaited) return showToast(getTips('payonitsway'));
-    if (!isAgain && canPay(pending)) return this.doBuyGoods(pending);
+    const open = wallet.unanswered.filter((payment) => isOnItsWay(payment.order, payment.since));
+    wallet.unanswered = open;
+    // Goods that come would be taken for those of the new order.
+    const giveUp = () => open.some((payment) => payment.order === order) || dropPayment(order);
+    if (open.some(({ isAwaited }) => isAwaited)) {
+      giveUp();
+      return showToast(getTips('payonitsway'));
+    }
+    if (!open.length && canPay(pending)) return this.doBuyGoods(pending);
     // Money may have reached the wallet unseen, after a reload or later than anybody looked: it isn't asked for twice.
     this.getVarnelCurrency(() => {
-      if (wallet.pending !== pending || (isAgain && hasTaken(unanswered))) return;
-      if (canPay(pending)) this.doBuyGoods(pending);
+      if (wallet.pending !== pending) return;
+      const paid = open.filter(isTaken).find((payment) => payment.extrainfo === extrainfo);
+      if (paid) {
+        giveUp();
+        tellTaken(paid);
+      } else if (canPay(pending)) this.doBuyGoods(pending);
       else this.topUp(pending);
     });
   },
@@ -179,22 +190,23 @@ export const varnelhelper = {
       accesstoken: encodeURIComponent(getPlatformToken()),
       extrainfo: pending.extrainfo,
     });
-    const unanswered = { ...pending, since: getServerTime(), before: Number(wallet.iBalance), isAwaited: true };
+    const unanswered: Unanswered = { ...pending, since: getServerTime(), before: Number(wallet.iBalance), isAwaited: true };
+    wallet.unanswered = [unanswered, ...wallet.unanswered.filter(isTaken)];
     // Until the server has answered, nobody knows what is left.
-    Object.assign(wallet, { pending: null, iBalance: undefined, unanswered });
+    Object.assign(wallet, { pending: null, iBalance: undefined });
     const look = () => lookForPayment(undefined, undefined, false);
     // The line may have broken on the way back: whoever has paid sees his goods, or hears of them, before he taps again.
     const check = () => {
-      if (wallet.unanswered !== unanswered || !unanswered.isAwaited) return;
+      if (!wallet.unanswered.includes(unanswered) || !unanswered.isAwaited) return;
       unanswered.isAwaited = false;
       look();
       void stage.after(SILENCE).then(look);
-      this.getVarnelCurrency(() => hasTaken(unanswered) || showToast(getTips('networkerror')));
+      this.getVarnelCurrency(() => (isTaken(unanswered) ? tellTaken(unanswered) : showToast(getTips('networkerror'))));
     };
     // A moment later the player would be told to try again.
     void stage.after(SILENCE_SECONDS - 0.5).then(check);
     const read = ({ ret, iRet }: Reply) => {
-      if (wallet.unanswered === unanswered) wallet.unanswered = null;
+      wallet.unanswered = wallet.unanswered.filter((payment) => payment !== unanswered);
       if (ret === undefined || Number(ret) !== 0) return showErrorMsg(iRet, ret);
       this.getVarnelCurrency();
       paymentStarted(pending.order);

@@ -3,14 +3,16 @@ import buildAward from '../../../assets/prefabs/darknightbattlefield/darknightba
 import buildPlayer from '../../../assets/prefabs/darknightbattlefield/darknightbattlefieldrankitem';
 import buildRow from '../../../assets/prefabs/darknightbattlefield/tcavespringrankawardcf';
 import { enterCity } from '../../../tests/city';
-import { configDb } from '../../data/configdata';
+import { configDb, getTips } from '../../data/configdata';
 import { getCaveSpringDB, getOnLineList, ownGenerals } from '../../data/datamanager';
 import { HOUR, MINUTE, midnight } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { LOOK, stage } from '../../engine';
+import { ask } from '../../net/ask';
 import { reqCaveSprintSignUp, reqLineUpGeneralTeam } from '../../net/requestprotocol';
 import {
   CAVE_SPRING_REVENGE_PK,
+  ParamWrapper_SORP as cmd,
   create,
   ITEMID_CAVE_SPRING_PK,
   ITEMID_SCORE_CAVE_SPRING,
@@ -129,6 +131,21 @@ it('a first visit: the guide leads to the guards and to an opponent; a skipped f
   await game.tap('okbtn');
   await game.run(3);
   expect([stage.sceneName, shell.SceneData.fromscene]).toEqual(['FightScene', 'DarkNightBattleFieldScene']);
+});
+
+it('whose guards have all been called away can’t go on without others', async () => {
+  const game = await enterCity({ level: 60, chapter: 8, date });
+  const [{ igeneralinsid }] = ownGenerals();
+  reqLineUpGeneralTeam(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, { 1: igeneralinsid }, 0);
+  await game.run(0.5);
+  ask(cmd.CMD_LOCK_GENERAL, { igeneralinsid, blockup: false, blineupalldown: true });
+  await game.run(0.5);
+  await game.go('DarkNightBattleFieldScene');
+  await game.run(1);
+  await game.tap('tochArea');
+  await game.run(1);
+  await game.tap('btnclose');
+  expect([game.toast(), game.node('pvelinepanel')]).toEqual([getTips('lineempty'), expect.anything()]);
 });
 
 it('between two nights opponents can be looked at, and whoever fights is told so and loses no fight', async () => {

@@ -7,9 +7,9 @@ import {
   getCaveSpringActiveOf,
   getCaveSpringDB,
   getCaveSpringServerCF,
-  getOnLineList,
   getServerTime,
   getZoneID_Uin,
+  isManned,
   setGuideValue,
 } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
@@ -119,7 +119,7 @@ export class darknightbattlefieldscene extends scenebase {
     countdownmanager.update();
   }
   private get hasGuards(): boolean {
-    return Boolean(getOnLineList(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND));
+    return isManned(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND);
   }
 
   // ---- the cycle

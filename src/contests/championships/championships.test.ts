@@ -1,5 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { LEGEND, LEGENDS, legendsOf, MASTER, seasonAt, takePlace } from '../../../gateway/contests/championships';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { DAY } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
@@ -22,8 +24,8 @@ import { selectopponentpanelitem } from './selectopponentpanelitem';
 type Game = Awaited<ReturnType<typeof play>>;
 
 /** Somebody who beats everybody, with a score, on the fifth day of a season. */
-async function perform(score: number): Promise<Game> {
-  const game = await play({ level: 60, chapter: 10, date: '2026-12-21T12:00:00+08:00' });
+async function perform(score: number, Server?: typeof Gateway): Promise<Game> {
+  const game = await play({ level: 60, chapter: 10, date: '2026-12-21T12:00:00+08:00' }, Server);
   const player = game.gateway.everyone(1)[0];
   expect(game.gateway.now() - seasonAt(game.gateway.now()).begin).toBeGreaterThan(3 * DAY);
   game.empower();
@@ -175,8 +177,11 @@ it('legends challenge up to ten who stand above them, and take their places', as
   expect(roleOf(game).irankidx).toBe(10);
 });
 
-it('without a fight or a ticket left more can be bought', async () => {
-  const game = await perform(0);
+it.each([
+  ['our own', Gateway],
+  ['somebody else’s', PlainServer],
+])('without a fight or a ticket left more can be bought at %s server', async (_, Server) => {
+  const game = await perform(0, Server);
   await game.tap('challengebtn');
   await game.run(1);
   getUserDb('championShipsRoleDb')!.ifreetimes = 0;

@@ -5,16 +5,13 @@ import { getUserDb } from '../../data/userdata';
 import { Component, type Label, type Node, type Sprite } from '../../engine';
 import {
   HOT_DATA_CHAMPIONSHIPS_DEFEND_SCORE,
-  HOT_DATA_HEAD_PIC,
   HOT_DATA_NICK,
   ITEMID_CHAMPIONSHIPS_PK,
   type TChampionShipsMatchInfo,
 } from '../../proto';
+import { generalOf } from '../people';
 import type { championshipsrankicon } from './championshipsrankicon';
 import { LEGEND } from './grades';
-
-/** Stands for who shows no general. */
-const SOMEBODY = 20_001;
 
 /** A master's opponent in full height, with what is known of him on the board at his feet. */
 export class championshipsopponent extends Component {
@@ -43,7 +40,7 @@ export class championshipsopponent extends Component {
     this.lblScore.text = isLegend ? String(irankidx) : `+${iscore}`;
     this.rankicon.node.active = isLegend;
     this.lblItemCost.text = (getUserDb('championShipsRoleDb')?.ifreetimes ?? 0) > 0 ? '0' : '1';
-    this.figure.getComponent(characterfullbody)!.setCharacterID(Number(texts[HOT_DATA_HEAD_PIC]) || SOMEBODY, this.figure);
+    this.figure.getComponent(characterfullbody)!.setCharacterID(generalOf({ mhotdata: texts }), this.figure);
   }
   onBtnClick(): void {
     this.challenge();

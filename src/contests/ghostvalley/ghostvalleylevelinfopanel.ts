@@ -2,7 +2,7 @@ import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import { setPanelTitle } from '../../common/panelframe';
 import { getAuraBase, getMonsterCF, getTips } from '../../data/configdata';
 import { GB_FIGHT_SKIP_TYPE } from '../../data/constants';
-import { getCurrentLv, getEmbattleFrame, getFightSkipCfg, getOnLineList, setFightSkipCfg } from '../../data/datamanager';
+import { getCurrentLv, getEmbattleFrame, getFightSkipCfg, isManned, setFightSkipCfg } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Button, Label, Node, Sprite, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
@@ -106,7 +106,7 @@ export class ghostvalleylevelinfopanel extends panelbase<Valley> {
   }
 
   get hasLine(): boolean {
-    return Object.values(getOnLineList(this.tower.lineUp) ?? {}).some(({ iid }) => iid);
+    return isManned(this.tower.lineUp);
   }
   private lineUp(): void {
     this.valley.showPveLinePanel(this.tower.lineUp);

@@ -3,6 +3,7 @@ import buildStars from '../../../assets/prefabs/nightpeak/nightpeakstaritem';
 import { PlainServer } from '../../../gateway/doors/plain';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
+import { configDb } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import { getGeneralDb, mirror } from '../../data/datamanager';
 import { HOUR, MINUTE } from '../../data/times';
@@ -187,6 +188,25 @@ it('seasons and hours go by the server’s clock', () => {
   const joined = copy(group, { isecondbegintime: group.ifirstendtime });
   expect(windowEnd(joined, midnight + 13 * HOUR) / HOUR).toBe(22);
   expect(momentToday(14 * HOUR, midnight + 13 * HOUR)).toBe(midnight + 14 * HOUR);
+});
+
+it('the street tells when the lanterns burn', async () => {
+  const game = await play({ level: 60, chapter: 8 });
+  await game.go('NightPeakEnterScene');
+  const { igroupid } = role();
+  const told = async (...[first, second]: [begin: number, end: number][]) => {
+    const hours = {
+      ...{ ifirstbegintime: first[0] * HOUR, ifirstendtime: first[1] * HOUR },
+      ...{ isecondbegintime: second[0] * HOUR, isecondendtime: second[1] * HOUR },
+    };
+    configDb.mNightPeakServersCF = { [igroupid]: copy(group, hours) };
+    await game.go('NightPeakEnterScene');
+    return game.node('daytimetext2')!.text;
+  };
+  expect(await told([12, 14], [20, 22])).toBe('12:00~14:00、20:00~22:00');
+  expect(await told([20, 22], [12, 14])).toBe('12:00~14:00、20:00~22:00');
+  expect(await told([20, 22], [0, 0])).toBe('20:00~22:00');
+  expect(await told([12, 17], [17, 20])).toBe('12:00~20:00');
 });
 
 it('a grade has a row of three to five stars, the altar none', async () => {

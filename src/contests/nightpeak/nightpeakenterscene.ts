@@ -14,18 +14,20 @@ import { scenebase } from '../../shell/scenebase';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { nightpeaklinepanel } from './nightpeaklinepanel';
-import { seasonEnd, seasonOf, windowEnd } from './seasons';
+import { seasonEnd, seasonOf, windowEnd, windowsOf } from './seasons';
 import { gainOf, type seasonsheet } from './seasonsheet';
 
 const HELP = 15;
 
-const hours = (begin: number, end: number): string => [begin, end].map((second) => secondToString(second, true, true)).join('~');
-/** Windows without a gap are one; one of a whole day needs no numbers. */
-function hoursOf({ ifirstbegintime, ifirstendtime, isecondbegintime, isecondendtime }: TNightPeakServerCF): string {
-  if (ifirstendtime < isecondbegintime)
-    return `${hours(ifirstbegintime, ifirstendtime)}、${hours(isecondbegintime, isecondendtime)}`;
-  return isecondendtime - ifirstbegintime >= DAY ? '从早到晚，随时都能开场' : hours(ifirstbegintime, isecondendtime);
-}
+/** A whole day needs no numbers. */
+const hoursOf = (group: TNightPeakServerCF): string =>
+  windowsOf(group)
+    .map((window) =>
+      window[1] - window[0] >= DAY
+        ? '从早到晚，随时都能开场'
+        : window.map((second) => secondToString(second, true, true)).join('~'),
+    )
+    .join('、');
 
 /** The street at the foot of the lamp mountain, where everybody gets ready for the night peak. */
 export class nightpeakenterscene extends scenebase {

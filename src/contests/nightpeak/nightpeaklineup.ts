@@ -12,7 +12,8 @@ import {
 } from '../../data/datamanager';
 import { Component, type Label, type Node } from '../../engine';
 import { pet } from '../../generals/pet';
-import { HOT_DATA_BEAUTY_HEAD_PIC, HOT_DATA_HEAD_PIC, HOT_DATA_LVL, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
+import { HOT_DATA_BEAUTY_HEAD_PIC, HOT_DATA_LVL, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
+import { generalOf } from '../people';
 import { idIn, SHADED } from './famestand';
 
 /** Feet of who stands in front and of who stands behind; the opponent's side is the mirror. */
@@ -46,7 +47,7 @@ export class nightpeaklineup extends Component {
     this.playername.text = this.nameOf(profile?.shlvl ?? 1, profile?.snick ?? '', getZoneID());
   }
   showFoe(card: THotDataInfo | undefined): void {
-    const general = card ? idIn(card, HOT_DATA_HEAD_PIC) : 0;
+    const general = card ? generalOf(card) : 0;
     this.show(false, { general, beauty: card ? idIn(card, HOT_DATA_BEAUTY_HEAD_PIC) : 0 });
     const { [HOT_DATA_LVL]: level = '', [HOT_DATA_NICK]: nick = '' } = card?.mhotdata ?? {};
     this.playername.text = card ? this.nameOf(level, nick, card.izoneid) : '';

@@ -17,13 +17,19 @@ export const seasonEnd = (group: TNightPeakServerCF, time: number): number =>
 /** The entry of a list that seasons take in turn. */
 export const inTurn = <T>(list: readonly T[], season: number): T | undefined => list[(season - 1) % list.length];
 
-/** The second of the day at which the fights that run now end; 0 between them. Hours that follow each other are one. */
-export function windowEnd(group: TNightPeakServerCF, time: number): number {
+/** The hours of fights as seconds of the day: none, one or two. Those without a gap are one. */
+export function windowsOf(group: TNightPeakServerCF): readonly (readonly [begin: number, end: number])[] {
   const { ifirstbegintime, ifirstendtime, isecondbegintime, isecondendtime } = group;
+  const windows = [[ifirstbegintime, ifirstendtime] as const, [isecondbegintime, isecondendtime] as const]
+    .filter(([begin, end]) => begin < end)
+    .sort(([a], [b]) => a - b);
+  const [early, late] = windows;
+  return late && late[0] <= early[1] ? [[early[0], Math.max(early[1], late[1])]] : windows;
+}
+/** The second of the day at which the fights that run now end; 0 between them. */
+export function windowEnd(group: TNightPeakServerCF, time: number): number {
   const second = secondOfDay(time);
-  if (isecondbegintime <= second && second < isecondendtime) return isecondendtime;
-  if (second < ifirstbegintime || ifirstendtime <= second) return 0;
-  return ifirstendtime === isecondbegintime ? isecondendtime : ifirstendtime;
+  return windowsOf(group).find(([begin, end]) => begin <= second && second < end)?.[1] ?? 0;
 }
 
 /** A second of this day as a server time. */

@@ -1,11 +1,22 @@
 import { expect, test } from 'vitest';
 import { tournament } from '../../../gateway/conf/tournament';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { play } from '../../../tests/game';
 import { getServerTime, getUin, getZoneID } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
-import { create, ITEMID_SHELL_MONEY, ITEMID_TOURNAMENT_HIGH, PK_RET_WIN, TPkTournamentActiveCFSchema } from '../../proto';
+import {
+  create,
+  ITEMID_SHELL_MONEY,
+  ITEMID_TOURNAMENT_HIGH,
+  PK_RET_WIN,
+  TPKReportSchema,
+  TPkTournamentActiveCFSchema,
+} from '../../proto';
+import type { battlemarryscene } from './battlemarryscene';
 import { ownLantern } from './lanterns';
+import { isBehind, matchesOf } from './matches';
 import { ownTournament, turnBegins } from './phases';
 
 const MONDAY = '2026-03-02T12:00:00+08:00';
@@ -13,13 +24,13 @@ const times = create(TPkTournamentActiveCFSchema, tournament(Date.parse(MONDAY) 
 const items = { [ITEMID_SHELL_MONEY]: 5000, [ITEMID_TOURNAMENT_HIGH]: 20 };
 type Game = Awaited<ReturnType<typeof play>>;
 
-const begin = () => play({ level: 60, chapter: 12, date: MONDAY, items });
+const begin = (Server = Gateway) => play({ level: 60, chapter: 12, date: MONDAY, items }, Server);
 const until = (game: Game, moment: number) => game.later(moment - getServerTime());
 const textOf = (game: Game, name: string) => game.node(name)?.text;
 
 /** Somebody has given the bride something and comes to the melee, where nobody can beat him. */
-async function enterMelee(): Promise<Game> {
-  const game = await begin();
+async function enterMelee(Server?: typeof Gateway): Promise<Game> {
+  const game = await begin(Server);
   await game.go('BattleMarryGiftScene');
   await game.tap('gift3');
   await game.tap('sendtenbtn');
@@ -103,8 +114,11 @@ test('who comes back from elsewhere has drawn his lantern already', async () => 
   expect([game.scene(), game.node('yesnocommonpanel')]).toEqual(['BattleMarryScene', null]);
 });
 
-test('who has no refreshes left may buy some, and as many as he can pay', async () => {
-  const game = await enterMelee();
+test.each([
+  ['our own', Gateway],
+  ['somebody else’s', PlainServer],
+])('who has no refreshes left may buy some, and as many as he can pay, at %s server', async (_, Server) => {
+  const game = await enterMelee(Server);
   for (let left = ownTournament()!.irefreshtimes; left > 0; left--) await game.tap('refreshbtn');
   await game.tap('refreshbtn');
   await game.run(1);
@@ -207,6 +221,24 @@ test('whoever waits before the board sees each turn as it is fought, and the nex
   until(game, turnBegins(times, 1, 6) + 2);
   await game.run(5);
   expect([records(), game.node('guessbtn')]).toEqual([expect.stringContaining('20:15开战'), expect.anything()]);
+});
+
+test('nobody waits for the fights of a suitor without an opponent, or guesses how they end', async () => {
+  const game = await begin();
+  until(game, turnBegins(times, 1, 1) - 60);
+  await game.go('BattleMarryScene', { type: 1 });
+  const [bye, match] = matchesOf(1);
+  bye.stpasplayer!.stplayer!.suid = '';
+  await game.tap('fightunititem', 2);
+  const { units } = stage.scene!.getComponent<battlemarryscene>('battlemarryscene')!.knockout;
+  const fighters = () => units.filter(({ node }) => node.active).length;
+  expect([fighters(), game.node('guessbtn')]).toEqual([2, expect.anything()]);
+  await game.tap('fightunititem', 0);
+  expect([fighters(), game.node('guessbtn')]).toEqual([1, null]);
+  const first = turnBegins(times, 1, 1);
+  expect(isBehind(first)).toBe(true);
+  match.vstpkinfo = [create(TPKReportSchema)];
+  expect(isBehind(first)).toBe(false);
 });
 
 test('out of its hours the melee offers nothing but lists and awards, and nobody is asked for a gift', async () => {

@@ -10,7 +10,7 @@ import type { listview } from '../../shell/widgets/listview';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import type { MatchEntry } from './fightunititem';
 import type { marryfightunit } from './marryfightunit';
-import { fullName, isMine, leftOf, matchesOf, rightOf, roundTitle, turnsOf, winnerOf } from './matches';
+import { fullName, isFought, isMine, leftOf, matchesOf, rightOf, roundTitle, turnsOf, winnerOf } from './matches';
 import { knownResults, ROUNDS, roundAt, TURNS, tournamentTimes, turnBegins } from './phases';
 
 /** How they come in: from both sides. */
@@ -113,7 +113,8 @@ export class crossbattlepanel extends Component {
     const times = tournamentTimes();
     const now = getServerTime();
     this.guessendtime = times && this.realround <= ROUNDS ? turnBegins(times, this.realround, 1) : 0;
-    const isOpen = this.round >= this.realround && now < this.guessendtime && this.match !== undefined;
+    const { match } = this;
+    const isOpen = this.round >= this.realround && now < this.guessendtime && match !== undefined && isFought(match);
     this.guessbtn.active = isOpen && now < turnBegins(times!, this.round, TURNS + 1);
     this.countDown();
   }

@@ -120,7 +120,7 @@ export class luandoupanel extends Component {
   private keepHours(): void {
     const times = tournamentTimes();
     const now = getServerTime();
-    const isOpen = times !== null && times.ipkbegintime <= now && now < times.ipkendtime;
+    const isOpen = times !== null && times.ipkbegintime <= now && now < times.ipublishtime;
     for (const offer of this.offers) offer.interactable = isOpen;
     this.closednote.active = !isOpen;
     if (times && !isOpen)

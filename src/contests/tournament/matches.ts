@@ -1,6 +1,6 @@
 import { getTips } from '../../data/configdata';
 import { clockOf } from '../../data/times';
-import { PK_RET_WIN, type TPkTournamentMatchPlayerDb, type TPkTournamentPlayer } from '../../proto';
+import { PK_RET_WIN, type TPkTournamentMatchPlayerDb, type TPkTournamentPlayer, type TPkTournamentPlayerDb } from '../../proto';
 import type { TurnEntry } from './fightrecorditem';
 import { isMe, knockoutPace, knownResults, ROUNDS, TURNS, tournamentTimes, turnBegins } from './phases';
 
@@ -15,8 +15,12 @@ export const roundTitle = (round: number): string =>
 export const matchesOf = (round: number): readonly TPkTournamentMatchPlayerDb[] =>
   knownResults()?.mmatchplayer[round]?.vntopmatchplayer ?? [];
 
-export const leftOf = ({ stiniplayer }: TPkTournamentMatchPlayerDb): TPkTournamentPlayer | undefined => stiniplayer?.stplayer;
-export const rightOf = ({ stpasplayer }: TPkTournamentMatchPlayerDb): TPkTournamentPlayer | undefined => stpasplayer?.stplayer;
+/** A place may be empty. */
+const whoIn = (place?: TPkTournamentPlayerDb) => (place?.stplayer?.suid ? place.stplayer : undefined);
+export const leftOf = ({ stiniplayer }: TPkTournamentMatchPlayerDb): TPkTournamentPlayer | undefined => whoIn(stiniplayer);
+export const rightOf = ({ stpasplayer }: TPkTournamentMatchPlayerDb): TPkTournamentPlayer | undefined => whoIn(stpasplayer);
+/** Whoever has nobody to fight comes through without a turn. */
+export const isFought = (match: TPkTournamentMatchPlayerDb): boolean => Boolean(leftOf(match) && rightOf(match));
 
 export const fullName = (player: TPkTournamentPlayer | undefined): string =>
   player?.suid ? getTips('zone', player.izoneid, player.snick) : '';
@@ -50,7 +54,8 @@ export function isBehind(now: number): boolean {
   return Array.from({ length: ROUNDS }, (_, i) => i + 1).some((round) => {
     const due = Array.from({ length: TURNS }, (_, i) => turnBegins(times, round, i + 1)).filter((begins) => begins <= now).length;
     const isDrawn = round === 1 || now >= turnBegins(times, round - 1, TURNS + 1);
-    const [match] = matchesOf(round);
-    return match ? match.vstpkinfo.length < due : isDrawn;
+    if (!matchesOf(round).length) return isDrawn;
+    const match = matchesOf(round).find(isFought);
+    return match !== undefined && match.vstpkinfo.length < due;
   });
 }

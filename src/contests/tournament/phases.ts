@@ -47,12 +47,8 @@ export function phaseAt(times: Times, now: number): TournamentPhase {
   return ends.find(([, end]) => now < times[end])?.[0] ?? TournamentPhase.redPackets;
 }
 
-/**
- * What the countdown of a phase runs to; 0 for none. Gifts are welcome during the melee, too, and the wedding has to be chosen
- * before the red packets begin.
- */
+/** What the countdown of a phase runs to; 0 for none. The wedding has to be chosen before the red packets begin. */
 export function countdownOf(times: Times, phase: TournamentPhase): number {
-  if (phase === TournamentPhase.gifts) return times.ibrideendtime;
   if (phase === TournamentPhase.wedding) return times.iweddingendtime;
   if (phase === TournamentPhase.redPackets) return times.iredpagendtime;
   const end = ends.find(([each]) => each === phase)?.[1];

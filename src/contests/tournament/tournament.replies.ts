@@ -73,7 +73,11 @@ function payItems(reply: PurchaseReply): void {
 export const parseResponsePkTournamentBuyRefreshTimes = handler(cmd.CMD_PK_TOURNAMENT_BUY_REFRESH_TIMES, payItems);
 export const parseResponsePkTournamentBuyPkTimes = handler(cmd.CMD_PK_TOURNAMENT_BUY_PK_TIMES, payItems);
 
-export const slots = [
-  keeps(cmd.CMD_PK_TOURNAMENT_WEDDING_RED_PAG, { awardList: 'vawardlist' }),
-  keeps(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, { winnerDB: 'stwinnerdb' }),
-];
+/** Results belong to the tournament during which they are told. */
+export const results = handler(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, (reply) => {
+  parseDataNotifyOnly(reply);
+  if (reply.stwinnerdb) reply.stwinnerdb.iid = tournament()?.iid ?? 0;
+  setUserDb('winnerDB', reply.stwinnerdb);
+});
+
+export const takeRedPacket = keeps(cmd.CMD_PK_TOURNAMENT_WEDDING_RED_PAG, { awardList: 'vawardlist' });

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { tournament } from '../../../gateway/conf/tournament';
 import { tournamentOf } from '../../../gateway/contests/tournament';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { play } from '../../../tests/game';
 import { getServerTime, getUin, getZoneID } from '../../data/datamanager';
 import { MINUTE } from '../../data/times';
@@ -18,8 +20,8 @@ import {
 import { ownTournament, phaseAt, roundAt, TournamentPhase, turnBegins } from './phases';
 
 const MONDAY = '2026-03-02T12:00:00+08:00';
-const begin = (gifts = 0) =>
-  play({ level: 60, chapter: 12, date: MONDAY, items: { [ITEMID_SHELL_MONEY]: 5000, [ITEMID_TOURNAMENT_HIGH]: gifts } });
+const begin = (gifts = 0, Server = Gateway) =>
+  play({ level: 60, chapter: 12, date: MONDAY, items: { [ITEMID_SHELL_MONEY]: 5000, [ITEMID_TOURNAMENT_HIGH]: gifts } }, Server);
 type Game = Awaited<ReturnType<typeof play>>;
 
 const times = create(TPkTournamentActiveCFSchema, tournament(Date.parse(MONDAY) / 1000));
@@ -74,6 +76,8 @@ test('a suitor gives, collects what she gives back, and goes straight into the m
   const game = await begin(20);
   await game.go('BattleMarryMainScene');
   expect(game.node('timeline')!.text).toContain('进行中');
+  // Until the melee, not until the last gift.
+  expect(game.node('doingnode')!.text).toContain('2天');
   await game.tap('doingnode');
   await game.run(2);
   expect(game.scene()).toBe('BattleMarryGiftScene');
@@ -236,8 +240,11 @@ test('the champion chooses his wedding and speaks; then everybody takes red pack
   expect(game.node('redpacket')).toBeNull();
 });
 
-test('on the wedding day everybody may look at the weddings, and only the champion has the word', async () => {
-  const game = await begin();
+test.each([
+  ['our own', Gateway],
+  ['somebody else’s', PlainServer],
+])('on the wedding day only the champion has the word, and everybody may look, at %s server', async (_, Server) => {
+  const game = await begin(0, Server);
   until(game, times.iweddingbegintime + 5);
   await game.go('BattleMarryMainScene');
   await game.run(2);

@@ -1,4 +1,4 @@
-import { getWorldBossMonsterCF } from '../../data/configdata';
+import { getMonsterCF, getWorldBossMonsterCF } from '../../data/configdata';
 import { getUserDb } from '../../data/userdata';
 import {
   SCORE_RANK_BOSS_INTRUSION_GROUP,
@@ -35,3 +35,8 @@ export const kindOf = (type: number): Kind | undefined => kinds.find((kind) => k
 
 /** What the tables say of the shadow that is here. */
 export const shadowConfig = (): TBossIntrusionBossCF | null => getWorldBossMonsterCF(getUserDb('worldbossinfo')?.ibossid);
+/** Undefined until the server has told of one. */
+export function shadowElement(): number | undefined {
+  const boss = getMonsterCF(getUserDb('worldbossinfo')?.ibossid ?? 0);
+  return boss ? Number(boss.attr_category) : undefined;
+}

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { enterCity } from '../../../tests/city';
 import { getProfileDb, ownGenerals } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { stage } from '../../engine';
+import { Sprite, stage } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqLineUpGeneralTeam } from '../../net/requestprotocol';
 import { ITEMID_MONEY, ITEMID_SHELL_MONEY, LINEUP_GENERAL_TEAM_BOSS_INTRUSION, ParamWrapper_SORP } from '../../proto';
@@ -111,4 +111,15 @@ it('one goes at noon, and whoever is at home sees the next one come', async () =
   game.later(1900);
   await game.run(62);
   expect(game.node('btnWorldBoss')!.text).toContain('新');
+});
+
+it('whoever waits before one until another comes sees the light of its element', async () => {
+  const game = await enterCity({ level: 60, chapter: 12, date: '2026-03-03T11:59:00+08:00' });
+  await game.go('WorldBossScene');
+  await game.run(2);
+  const sky = () => stage.scene!.find('backdrop')!.getComponentInChildren(Sprite)!.picture!.key;
+  expect(sky()).toContain('tidepass');
+  game.later(70);
+  await game.run(5);
+  expect(sky()).toContain('shadowpass');
 });

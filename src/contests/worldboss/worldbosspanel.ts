@@ -48,8 +48,13 @@ const LATE = 0.5;
 /** Once its time is over, the next shadow is asked for after so many seconds, and from then on every so many. */
 const RELOAD = { after: 3, again: 10 };
 
+interface ShadowOwner extends PanelOwner {
+  /** Told whenever the shadow has been looked at. */
+  followShadow?(): void;
+}
+
 /** The giant shadow: what is left of it and for how long, who has hurt it most, and the way to do the same. */
-export class worldbosspanel extends panelbase implements SummaryOwner {
+export class worldbosspanel extends panelbase<ShadowOwner> implements SummaryOwner {
   figure!: characterfullbody;
   /** Behind him, and half a second late in all that he does. */
   shadow!: characterfullbody;
@@ -92,6 +97,7 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
     const config = shadowConfig();
     if (!boss || !getUserDb('worldbossawarduiinfo') || !config) return;
     this.boss = boss;
+    this.father?.followShadow?.();
     this.showBoss(boss);
     this.lblFightScore.text = `${getTips('recommendedfightscore')}:${numbertoChange(config.irecommendscore)}`;
     this.showChallenges();

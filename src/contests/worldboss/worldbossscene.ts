@@ -1,9 +1,12 @@
+import { lairScenery } from '../../art/worldboss/lair';
 import { innerguide } from '../../common/innerguide';
 import type { Node } from '../../engine';
+import type { backdrop } from '../../shell/backdrop';
 import { backScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData } from '../../shell/shell';
+import { shadowElement } from './kinds';
 import type { worldbosspanel } from './worldbosspanel';
 
 const PANEL = 'worldboss/worldbosspanel';
@@ -13,6 +16,8 @@ const PAUSE = 0.4;
 /** Where the giant shadow was seen last; everything else is on its panel. */
 export class worldbossscene extends scenebase {
   override readonly mood = 'contest';
+  behind!: backdrop;
+  private element = shadowElement();
 
   override onLoad(): void {
     super.onLoad();
@@ -25,6 +30,14 @@ export class worldbossscene extends scenebase {
   private get panel(): worldbosspanel | null {
     const panel = panelOf<worldbosspanel>(this, PANEL);
     return panel?.isShowing() ? panel : null;
+  }
+
+  /** Another shadow may bring the light of another element. */
+  followShadow(): void {
+    const element = shadowElement();
+    if (element === this.element) return;
+    this.element = element;
+    this.behind.setScenery(lairScenery(element));
   }
 
   onPanelRemoveEvent(name: string): void {

@@ -8,9 +8,16 @@ export const getCommConf = (key: string | null): string => (key && configDb.mzon
 /** NaN when missing, so that every comparison with it is false. */
 export const getCommConfInt = (key: string): number => Number.parseInt(getCommConf(key), 10);
 
-/** Fills in a text's values of the common configuration: all of `{key}`, a part of `{key/60}`. */
+/**
+ * Fills in a text's values of the common configuration: all of `{key}`, a part of `{key/60}`. A sentence about a value that
+ * the server doesn't tell is left out.
+ */
 export const fillCommConf = (text: string): string =>
-  text.replace(/\{(\w+)(?:\/(\d+))?\}/g, (_, key: string, part = 1) => String(getCommConfInt(key) / part));
+  text.replace(/[^。<>]+。?/g, (sentence) => {
+    const value = (_: string, key: string, part = 1) => String(getCommConfInt(key) / part);
+    const filled = sentence.replace(/\{(\w+)(?:\/(\d+))?\}/g, value);
+    return filled.includes('NaN') ? '' : filled;
+  });
 
 const entries = (key: string): string[][] => {
   const value = getCommConf(key);

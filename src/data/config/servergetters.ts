@@ -1,4 +1,10 @@
-import { ITEMTYPE_AURABOOK } from '../../proto';
+import {
+  ITEMTYPE_AURABOOK,
+  ZONE_MODULE_ITEM,
+  ZONE_MODULE_KERNEL_NUMBER,
+  ZONE_MODULE_MAP,
+  ZONE_MODULE_MESSAGE,
+} from '../../proto';
 import { type ConfDb, type ConfKey, configDb } from './serverconfig';
 import { getTips } from './texts';
 
@@ -97,6 +103,10 @@ export const getAllChampionShipsServerCF = () => configDb.mChampionShipsServerCF
 export const getAllChampionShipsGradeCF = () => configDb.mChampionShipsGradeCF;
 
 export const getModuleVersion = (module: number): string => configDb.mmoduleversionMap?.[module] ?? '';
+const ZONE_MODULES = [ZONE_MODULE_ITEM, ZONE_MODULE_KERNEL_NUMBER, ZONE_MODULE_MESSAGE, ZONE_MODULE_MAP];
+/** Versions of the zone's configuration that this device already has: those that whoever enters a zone names. */
+export const zoneModules = (): Record<number, string> =>
+  Object.fromEntries(ZONE_MODULES.map((module) => [module, getModuleVersion(module)]));
 
 /** The book that teaches a formation. */
 export function getItemCFbyEmbattleID(formation: number) {

@@ -17,13 +17,17 @@ type Id = number | string;
 
 // The collection: every form in which the player has ever had a general. A form's id is 10 × general + form (1 to 3).
 
-const AWARD_WAITS = 1;
+const [AWARD_WAITS, AWARD_TAKEN] = [1, 2];
 
 export const IsGeneralCollected = (form: Id): boolean => Number(form) in (getLoginDataOut('mcollectgeneral') ?? {});
 
 /** False while the award for collecting the form waits. */
 export const IsGeneralCollectedGetAward = (form: Id): boolean =>
   getLoginDataOut('mcollectgeneral')?.[Number(form)] !== AWARD_WAITS;
+export function markCollectAwardTaken(form: number): void {
+  const forms = getLoginDataOut('mcollectgeneral');
+  if (forms) forms[form] = AWARD_TAKEN;
+}
 
 /** The quality from which a general shows his second and third form, by the quality that he is born with. */
 const formQualities: Readonly<Record<number, readonly number[]>> = { 4: [5], 5: [6, 10] };

@@ -9,7 +9,7 @@ import {
   VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD,
   VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME,
 } from '../../proto';
-import { configDb, getCommConfInt, getConfigStruct, getMaxExp, getNumberValue, getStringValue } from '../configdata';
+import { configDb, getCommConf, getCommConfInt, getConfigStruct, getMaxExp, getNumberValue, getStringValue } from '../configdata';
 import { screens } from '../screens';
 import { DAY, HOUR, MINUTE } from '../times';
 import { getItemCount } from './items';
@@ -38,8 +38,12 @@ export const getCurIdle = (): number => getPveIdleDB()?.icuridlemap ?? 0;
 export const getIdleTime = (): number => getPveIdleDB()?.iidletime ?? 0;
 export const getLastAwardTime = (): number => getPveIdleDB()?.ilastawardtime ?? 0;
 
-/** Small gifts are counted for the first land, or another one. Of what lands yield, they bring more as the player's own yields more. */
+/**
+ * Small gifts are counted for the first land, or another one. Of what lands yield, they bring more as the player's own yields
+ * more, where the server pays them so.
+ */
 export function grown(id: number, count: number, land = 1): number {
+  if (getCommConf('gifts_grow') !== '1') return count;
   const column = outputColumns.find(([output]) => output === id)?.[1];
   const rateIn = (chapter: number) => (column && getNumberValue('pvemap', chapter, column)) || 0;
   const [own, first] = [rateIn(Math.max(land, getCurIdle())), rateIn(land)];

@@ -1,4 +1,5 @@
 import {
+  has,
   ITEMID_SHELL_MONEY,
   ITEMID_SILK,
   ITEMID_SKY_SILK,
@@ -33,6 +34,9 @@ type ById<T> = { [id: number]: T };
 export const getAllItems = (): ById<TItemCategory> | null => getLoginDataOut('mitemcategory');
 
 export const getItemsByType = (type: number): ById<TItemDb> | null => getAllItems()?.[type]?.mitem ?? null;
+
+/** The bag lists everything but what the configuration hides. */
+export const isListed = (item: TItemCF): boolean => item.bdisplay || !has(item, 'bdisplay');
 
 /** How many the player has. Equipment counts by pieces in store. */
 export function getItemCount(id: number): number {

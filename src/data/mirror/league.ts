@@ -55,8 +55,9 @@ export const getLeagueHotData = (zone: number | string, uin: number | string): T
 export function getOverLordTimesDb(): number {
   const most = getCommConfInt(COMMCONF_LEAGUE_OVERLORD_CHALLENGE_TIMES) || 0;
   const mine = getLeagueSelfDataDB()?.stoverlordmyinfo;
-  const today = mine && DiffDaysOfUinxTime2(mine.ilasttime, getServerTime()) === 0;
-  return Math.max(0, most - (today ? mine.ipktimes : 0));
+  // Not every server tells when he fought; those that don't count the fights of today alone.
+  const isOver = mine?.ilasttime && DiffDaysOfUinxTime2(mine.ilasttime, getServerTime()) > 0;
+  return Math.max(0, most - (isOver ? 0 : (mine?.ipktimes ?? 0)));
 }
 
 // The league war

@@ -15,6 +15,9 @@ const PLACES = [1, 2, 3, 4, 5] as const;
 /** The saved generals by their places; null when no such line-up has been saved. */
 export const getOnLineList = (type: number | string): Owned<TTeamGeneralDb> | null => getLineMap()?.[type]?.mgeneralteam ?? null;
 
+/** Whether a line-up can fight: a saved one stays when everybody has left it. */
+export const isManned = (type: number): boolean => Object.values(getOnLineList(type) ?? {}).some(({ iid }) => iid);
+
 /** The formation of a saved line-up; 0, the loose one, when none is named. */
 export const getTeamGeneralAuraID = (type: number | string): number => getLineMap()?.[type]?.iauraid ?? 0;
 

@@ -139,9 +139,10 @@ test.each([
 });
 
 test.each([
-  [3, 0],
-  [4, 3],
-])('challenges of the overlord fought in the evening, at %i the next morning: %i left', (hour, left) => {
+  [3, at(23, 15), 0],
+  [4, at(23, 15), 3],
+  [4, 0, 0],
+])('challenges of the overlord, at %i in the morning, fought at %i: %i left', (hour, ilasttime, left) => {
   setClock(at(hour));
   configure({
     mzonecommcf: {
@@ -149,7 +150,7 @@ test.each([
       [proto.COMMCONF_TASK_DAILY_RESETTING_HOUR]: '4',
     },
   });
-  enter({ stleagueselfdatadb: { stoverlordmyinfo: { ipktimes: 3, ilasttime: at(23, 15) } } });
+  enter({ stleagueselfdatadb: { stoverlordmyinfo: { ipktimes: 3, ilasttime } } });
   expect(datamanager.getOverLordTimesDb()).toBe(left);
 });
 

@@ -65,6 +65,30 @@ test('what was handed out before shows the change', () => {
   expect(profile.mstpvestatdb[1].mpvemapdb[2].mstarboxflag[3]).toBe(0);
 });
 
+test('a record that was empty, and left out, begins with its first change', () => {
+  const profile = datamanager.getProfileDb()!;
+  profile.stvipdb = undefined;
+  notify({
+    [proto.NotifyType_Profile]: {
+      [proto.NotifySubType_PayMoney]: 60,
+      [proto.NotifySubType_VipLvl]: 1,
+      [proto.NotifySubType_AlreadyPkLeagueBattleNums]: 2,
+      [proto.NotifySubType_RewardSystemFreeTimes]: 1,
+      [proto.NotifySubType_FairyLandAssistNums]: 3,
+      [proto.NotifySubType_ActPoint]: 5,
+    },
+    [proto.NotifyType_Kpi]: { 7: proto.encodeText(proto.KpiActiveDbSchema, { mrecord: { 1: 2 } }) },
+    [proto.NotifyType_RedDot]: { [proto.RED_DOT_TYPE_FLY]: proto.FLYING_KITE_POP_AWARD_UI },
+  });
+  expect(profile.stvipdb).toMatchObject({ ishellmoney: 60, iviplvl: 1 });
+  expect([profile.stleaguebattleselfdb?.ialreadypktime, profile.strewardsystemdb?.ifreetime]).toEqual([2, 1]);
+  expect(profile.stfairylanddb).toMatchObject({ iimagicherb: 4, stfairylandbossdb: { iassistnums: 3 } });
+  expect(datamanager.getKpiActiveDB(7)?.mrecord).toEqual({ 1: 2 });
+  expect(profile.stflyingkitedb?.ipopawardui).toBe(proto.FLYING_KITE_POP_AWARD_UI);
+  // Who is in no league has nothing to hunt with.
+  expect(profile.stleagueselfdatadb).toBeUndefined();
+});
+
 test('a first item of its kind gets its place, and the labels are told once', () => {
   vi.spyOn(screens, 'refreshItemLabels').mockReturnValue();
   expect(datamanager.getItemsByType(getConfigStruct('mitemcfMap', 5)!.shitemtype)).toBeNull();

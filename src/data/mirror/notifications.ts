@@ -13,7 +13,6 @@ import {
   getAuraDbMap,
   getEquipByPos,
   getGeneralDb,
-  getKpiActiveDBmap,
   getLineMap,
   getOwnBeauty,
   getOwnEsoterica,
@@ -52,6 +51,18 @@ const number =
     if (record) Object.assign(record, { [field]: int(value) });
   };
 
+/** A record within another one. The server may leave out an empty one, which then begins with its first change. */
+const within =
+  <T extends object, S extends Schema>(
+    owner: Found<T>,
+    field: FieldFor<T, proto.MessageShape<S>>,
+    schema: S,
+  ): Found<proto.MessageShape<S>> =>
+  () => {
+    const holder = owner() as { [field: PropertyKey]: proto.MessageShape<S> } | null | undefined;
+    return holder && (holder[field] ??= proto.create(schema));
+  };
+
 /** The new record takes the place of the old one. */
 const record =
   <T extends object, S extends Schema>(owner: Found<T>, field: FieldFor<T, proto.MessageShape<S>>, schema: S): Rule =>
@@ -87,11 +98,15 @@ function raiseLevel(value: string): void {
   if (curLv === 10 || curLv === 20 || curLv === 30) screens.uploadPlayInfo(10);
 }
 
-const vip = () => profile()?.stvipdb;
-const fairyland = () => profile()?.stfairylanddb;
-const fairylandBoss = () => fairyland()?.stfairylandbossdb;
-const idle = () => profile()?.stpveidledb;
-const hunt = () => getLeagueSelfDataDB()?.stfatwamyinfo;
+const vip = within(profile, 'stvipdb', proto.TVipDbSchema);
+const fairyland = within(profile, 'stfairylanddb', proto.TFairyLandDataDbSchema);
+const fairylandBoss = within(fairyland, 'stfairylandbossdb', proto.TFairyLandBossDbSchema);
+const idle = within(profile, 'stpveidledb', proto.TPveIdleDbSchema);
+const hunt = within(getLeagueSelfDataDB, 'stfatwamyinfo', proto.TFatwaMyInfoSchema);
+const leagueWar = within(profile, 'stleaguebattleselfdb', proto.TLeagueBattleSelfDbSchema);
+const bounties = within(profile, 'strewardsystemdb', proto.TRewardSystemDbSchema);
+const activities = within(profile, 'stkpidb', proto.KpiDbSchema);
+const kites = within(profile, 'stflyingkitedb', proto.TFlyingKiteDbSchema);
 
 const profileRule = parts({
   [proto.NotifySubType_KingsPeakJue]: record(profile, 'stkingspeakdb', proto.TKingsPeakDbSchema),
@@ -123,8 +138,8 @@ const profileRule = parts({
   [proto.NotifySubType_PveMoney]: number(idle, 'ipvemoney'),
   [proto.NotifySubType_PveGeneralExp]: number(idle, 'ipvegeneralexp'),
   [proto.NotifySubType_PveEquipmentExp]: number(idle, 'ipveequipmentexp'),
-  [proto.NotifySubType_AlreadyPkLeagueBattleNums]: number(() => profile()?.stleaguebattleselfdb, 'ialreadypktime'),
-  [proto.NotifySubType_RewardSystemFreeTimes]: number(() => profile()?.strewardsystemdb, 'ifreetime'),
+  [proto.NotifySubType_AlreadyPkLeagueBattleNums]: number(leagueWar, 'ialreadypktime'),
+  [proto.NotifySubType_RewardSystemFreeTimes]: number(bounties, 'ifreetime'),
   [proto.NotifySubType_TemplePkTime]: number(profile, 'ilasttemplepktime'),
   [proto.NotifySubType_Designation]: number(login, 'idesignationid'),
   [proto.NotifySubType_SurpriseMade]: record(profile, 'stsurprisemadedb', proto.TSurpriseMadeDbSchema),
@@ -147,6 +162,7 @@ function gainGeneral(value: string, key: number): void {
 function loseGeneral(value: string): void {
   const { igeneralinsid } = proto.decodeText(proto.TGeneralDbSchema, value);
   delete getOwnPet()?.[igeneralinsid];
+  delete login()?.mallcachegeneral[igeneralinsid];
   postEvent(userEvent.lostgeneral);
 }
 
@@ -294,7 +310,7 @@ function setHeadFrame(value: string): void {
   mine.iheadframe = int(value);
 }
 
-const card = () => login()?.stvipcarddb;
+const card = within(login, 'stvipcarddb', proto.TVIPCardDbSchema);
 
 const rules: { readonly [kind: number]: Rule } = {
   [proto.NotifyType_Profile]: profileRule,
@@ -373,15 +389,15 @@ const rules: { readonly [kind: number]: Rule } = {
   // Goods whose limit begins anew have larger numbers than the currencies.
   [proto.NotifyType_Shop]: (value, key) =>
     key === proto.SHOP_PRICETYPE_FLYING_KITE
-      ? number(() => profile()?.stflyingkitedb, 'iscore')(value, key)
+      ? number(kites, 'iscore')(value, key)
       : entry(() => login()?.mbuylimitstatusdb, proto.TBuyLimitStatusDbSchema)(value, key),
-  [proto.NotifyType_Kpi]: entry(getKpiActiveDBmap, proto.KpiActiveDbSchema),
+  [proto.NotifyType_Kpi]: entry(() => activities()?.mstkpiactivedb, proto.KpiActiveDbSchema),
   [proto.NotifyType_Limit_Time_Gift]: parts({ [proto.NotifySubType_Limit_Time_Gift]: setLimitedGifts }),
 
   [proto.NotifyType_RedDot]: parts({
     [proto.RED_DOT_TYPE_GEN]: setGeneralRedDot,
     [proto.RED_DOT_TYPE_PRIVATE_CHAT]: setChatRedDot,
-    [proto.RED_DOT_TYPE_FLY]: number(() => profile()?.stflyingkitedb, 'ipopawardui'),
+    [proto.RED_DOT_TYPE_FLY]: number(kites, 'ipopawardui'),
   }),
   [proto.NotifyType_Online]: parts({ [proto.NotifySubType_OnlineTime]: setOnlineTime }),
   [proto.NotifyType_WolrdMsgZone]: parts({ [proto.NotifySubType_WolrdMsgZone]: queueWorldMessages }),

@@ -93,6 +93,8 @@ const values = () => ({
   /** Beauties named for a glamour list, at most 3. */
   appointBeautyCount: 0,
   cache_FingerGuessResult: null as { wineResult: number; continueFavor: number } | null,
+  /** Server time at which it last told who has drunk how much. */
+  cupsToldAt: 0,
 
   // Chat and friends
   bBeginWorldrunhorse: false,

@@ -1,25 +1,24 @@
-import type { TBountyHunterUpgradeDb, TInstanceDb, TravelGridEventDb } from '../../proto';
+import { type TBountyHunterUpgradeDb, type TInstanceDb, TRAVEL_GRID_BOSS, type TravelGridEventDb } from '../../proto';
 import { getTravelRandGrid } from '../configdata';
 import { getProfileDb } from './records';
 
 /** An event of the journey that waits to be settled; `idx` names it in the request. */
 export type TravelEvent = TravelGridEventDb & { idx: number };
 
-const none: readonly TravelEvent[] = [];
-
-/** Events that wait, the oldest first. */
-export function getTravelGridEventList(): readonly TravelEvent[] {
-  const events = getProfileDb()?.sttravelgriddb?.vevent as TravelEvent[] | undefined;
-  if (!events) return none;
+function allEvents(): readonly TravelEvent[] {
+  const events = (getProfileDb()?.sttravelgriddb?.vevent ?? []) as TravelEvent[];
   for (let i = 0; i < events.length; i++) events[i].idx = i;
   return events;
 }
+/** Events that wait for an answer, the oldest first. A boss wants none: he stands on the map. */
+export const getTravelGridEventList = (): readonly TravelEvent[] =>
+  allEvents().filter(({ iactualtype }) => iactualtype !== TRAVEL_GRID_BOSS);
 
 /** The event that is being shown. A newer server may have sent others after it, of which no table here tells. */
 export const getTravelGridLastEvent = (): TravelEvent | null =>
   getTravelGridEventList().findLast(({ irandtype, irandidx }) => getTravelRandGrid(irandtype, irandidx)) ?? null;
 
-export const getTravelGridEvent = (idx: number): TravelEvent | null => getTravelGridEventList()[idx] ?? null;
+export const getTravelGridEvent = (idx: number): TravelEvent | null => allEvents()[idx] ?? null;
 
 export const getBountyHunterUpgradeDb = (): TBountyHunterUpgradeDb | null =>
   getProfileDb()?.sttravelgriddb?.stbountyhunterupgradedb ?? null;

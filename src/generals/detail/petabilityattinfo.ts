@@ -9,6 +9,7 @@ import {
   getItemName,
   getSkillName,
   IsGeneralCollectedGetAward,
+  markCollectAwardTaken,
   mirror,
 } from '../../data/datamanager';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
@@ -200,6 +201,7 @@ export class petabilityattinfo extends Component implements DetailPage {
   private reqGetCollectAward(): void {
     const { collectionId } = this;
     const taken = ({ vawardlist }: Won) => {
+      markCollectAwardTaken(collectionId);
       void showAcquired(getCurrentSceneScript(), vawardlist);
       this.showAward();
       postEvent(userEvent.refreshCollectRedPoint);

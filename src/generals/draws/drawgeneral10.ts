@@ -1,4 +1,3 @@
-import { getItemCF } from '../../data/configdata';
 import { getDrawGeneralConsumeParam, mirror } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
 import { postEvent } from '../../data/notification';
@@ -9,7 +8,7 @@ import { postEffect } from '../../shell/music';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import type { drawbutton } from './drawbutton';
-import type { drawgeneralpaper } from './drawgeneralpaper';
+import { type drawgeneralpaper, findOf } from './drawgeneralpaper';
 import type { wantedscene } from './wantedscene';
 
 /** Seconds from one sheet to the next, and of the dark before somebody great. */
@@ -17,7 +16,7 @@ const BEAT = 0.21;
 const HUSH = 0.75;
 const DIM = 70;
 
-const isGreat = ({ iawardid }: TCommAward): boolean => (getItemCF(iawardid)?.shquality ?? 0) >= GENERAL_GOLD_LVL;
+const isGreat = (award: TCommAward): boolean => (findOf(award)?.quality ?? 0) >= GENERAL_GOLD_LVL;
 
 /** Ten sheets at once: they land one after the other, and where somebody great is coming everything holds its breath. */
 export class drawgeneral10 extends panelbase {

@@ -1,5 +1,6 @@
 import { drawSheet } from '../../art/draws/results';
 import type { item } from '../../common/item';
+import { splitQuality } from '../../common/itemids';
 import { getItemCF, getTips } from '../../data/configdata';
 import { getItemColor } from '../../data/datamanager';
 import { ClipPlayer, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
@@ -18,6 +19,13 @@ const titles: Readonly<Record<number, string>> = {
   [LOTTERY_PRIMARY_WANTED]: 'wanted',
   [LOTTERY_FRIENDSHIP_POINT_WANTED]: 'arrest_warrant',
 };
+
+/** What has been drawn, and how good it is; the award's id may name the quality in which somebody comes. */
+export function findOf({ iawardid }: TCommAward) {
+  const { id, quality } = splitQuality(iawardid);
+  const config = getItemCF(id);
+  return config && { id, name: config.sitemname, quality: quality || config.shquality };
+}
 
 /** A sheet with the face of whoever was behind it, his name, and what he is worth in this trade. */
 export class drawgeneralpaper extends Component {
@@ -49,13 +57,13 @@ export class drawgeneralpaper extends Component {
     face.setSize(face.width * this.fineness, face.height * this.fineness);
     face.scale = 1 / this.fineness;
     this.setPaperType(type);
-    const config = getItemCF(id);
-    if (!config) return;
-    const { shquality: quality } = config;
+    const find = findOf(award);
+    if (!find) return;
+    const { quality } = find;
     // The rare ones lie on top.
     this.node.zIndex = quality;
-    this.lblName.text = config.sitemname;
-    this.lblName.node.color = getItemColor(id);
+    this.lblName.text = find.name;
+    this.lblName.node.color = getItemColor(find.id, quality);
     this.colorCircle.picture = this.colorCircleFrames[quality - 1] ?? this.colorCircle.picture;
     this.rarityArtword.picture = this.rarityArtwordFrames[quality - 1] ?? this.rarityArtword.picture;
     const shines = type === LOTTERY_ADVANCED_WANTED;

@@ -2,7 +2,8 @@ import { innerguide, type Lessons, type Step } from '../../common/innerguide';
 import { canDrawForNothing, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import type { Point } from '../../engine';
-import { LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED } from '../../proto';
+import { reqLookRedDot } from '../../net/requestprotocol';
+import { LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED, RED_DOT_TYPE_NEW_ROLE } from '../../proto';
 import { backScene } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
 import { sceneData, shell } from '../../shell/shell';
@@ -75,8 +76,13 @@ export class drawguide extends innerguide<wantedscene> {
     if (!data || !wanted) return;
     this.isNewguide = true;
     // A number of three or four digits is a guide and its step: 2803 is step 3 of guide 28.
-    data.indeguideid = wanted < 100 ? wanted : Math.floor(wanted / 100);
-    this.begin(data.indeguideid, wanted < 100 ? 1 : wanted % 100);
+    const [lesson, step] = wanted < 100 ? [wanted, 1] : [Math.floor(wanted / 100), wanted % 100];
+    data.indeguideid = lesson;
+    const begin = () => this.begin(lesson, step);
+    // The server learns that somebody new is here; whoever has nothing to tear waits for what it may give him.
+    const waiting = this.stepAt(lesson, step).isVain?.(this.scene) ?? false;
+    reqLookRedDot(RED_DOT_TYPE_NEW_ROLE, ['1'], undefined, { waiting, onDone: () => waiting && begin() });
+    if (!waiting) begin();
   }
 
   /** While a new general is presented, the guide herself stays away: only her speech bubble appears, above the buttons. */

@@ -1,14 +1,17 @@
-import { describe, expect, onTestFinished, test } from 'vitest';
+import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { type Rule, ruleInGame } from '../../../gateway/commands';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import type { Player } from '../../../gateway/player/player';
 import { play } from '../../../tests/game';
 import { getLotteryPoolAllCsCF } from '../../data/configdata';
-import { getLoginDataOut, getProfileDb, mirror, ownGenerals } from '../../data/datamanager';
+import { getItemName, getLoginDataOut, getProfileDb, mirror, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
-import { input, stage } from '../../engine';
+import { type HttpRequest, input, services, stage } from '../../engine';
 import { driver } from '../../engine/driver';
 import {
   ParamWrapper_SORP as cmd,
+  decodeText,
   ITEMID_ADVANCED_WANTED,
   ITEMID_DIVINE_JADE,
   ITEMID_FRIENDSHIP_LOTTERY,
@@ -17,11 +20,15 @@ import {
   LOTTERY_ADVANCED_WANTED,
   LOTTERY_OP_LOTTERY,
   LOTTERY_WATER_WANTED,
+  RED_DOT_TYPE_NEW_ROLE,
+  TClientPackSchema,
   type TCommAward,
+  TLookRedDotParamInSchema,
   type TLotteryParamOut,
 } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { drawgeneral1 } from './drawgeneral1';
+import { drawgeneralpaper } from './drawgeneralpaper';
 import { nextFreeDraw } from './freedraws';
 import { makeOddsMap, percent } from './odds';
 import type { wantedscene } from './wantedscene';
@@ -35,8 +42,8 @@ const wealth = {
 };
 
 /** From the city, through the door. */
-async function enter(door: string, items: Record<number, number> = wealth) {
-  const game = await play({ level: 60, chapter: 6, items });
+async function enter(door: string, items: Record<number, number> = wealth, Server?: typeof Gateway) {
+  const game = await play({ level: 60, chapter: 6, items }, Server);
   await game.go('MainScene');
   for (let i = 0; i < 10 && game.scene() === 'MainScene'; i++) {
     // The day's news may hang before the door.
@@ -96,12 +103,15 @@ describe('the walls', () => {
     expect(game.scene()).toBe('MainScene');
   });
 
-  test('the first ten golden ones bring somebody great, who is met in person before the row goes on', async () => {
-    const game = await enter('randompetbtn');
-    const before = company();
+  test.each([Gateway, PlainServer])('the first ten golden ones bring somebody great, met in person (%o)', async (Server) => {
+    const game = await enter('randompetbtn', wealth, Server);
+    const before = ownGenerals();
     game.tap('btnAdvanceTear10');
     expect(await meetAll()).toBeGreaterThan(0);
-    expect([game.item(ITEMID_ADVANCED_WANTED), company() - before]).toEqual([20, 10]);
+    expect([game.item(ITEMID_ADVANCED_WANTED), company() - before.length]).toEqual([20, 10]);
+    const sheets = stage.scene!.getComponentsInChildren(drawgeneralpaper).filter(({ node }) => node.activeInHierarchy);
+    const came = ownGenerals().filter((general) => !before.includes(general));
+    expect(sheets.map(({ lblName }) => lblName.text).sort()).toEqual(came.map(({ iid }) => getItemName(iid)).sort());
     expect(game.node('btnAgain')?.text).toContain('10');
     await game.tap('btnConfirm');
     expect((getCurrentSceneScript() as wantedscene).news.runhorselab.lab.text).toContain('阿试');
@@ -213,8 +223,25 @@ test('a new player learns to tear on a phone: two golden sheets, a look at each,
   onTestFinished(() => stage.resize(1280, 720));
   const game = await play({ level: 3, items: { [ITEMID_ADVANCED_WANTED]: 2 } });
   await game.go('MainScene');
+  // The lesson doesn't wait for a slow line.
+  const { http } = services;
+  const held: HttpRequest[] = [];
+  services.http = (request) => {
+    held.push(request);
+    return { abort() {} };
+  };
   await game.go('WantedScene', { type: GuideSceneType.WantedFirstGuide, data: { indeguideid: 29 } });
+  expect(game.node('tochArea')).not.toBeNull();
+  const sent = vi.fn(http);
+  services.http = sent;
+  for (const request of held) sent(request);
+  await game.run(1);
   const before = company();
+  const told = sent.mock.calls.map(([{ body }]) => decodeText(TClientPackSchema, String(body)));
+  const looks = told.filter(({ shcmd }) => shcmd === cmd.CMD_LOOK_RED_DOT);
+  expect(looks.map(({ scmdparam }) => decodeText(TLookRedDotParamInSchema, scmdparam))).toEqual([
+    expect.objectContaining({ itype: RED_DOT_TYPE_NEW_ROLE, vval: ['1'] }),
+  ]);
   for (let step = 1; step <= 4; step++) {
     for (let i = 0; i < 20 && !game.node('tochArea'); i++) await game.run(1);
     const [finger, button] = ['tochArea', ['sheetAdvance', 'btnAgain', 'btnConfirm', 'btnClose'][step - 1]].map(middle);
@@ -225,12 +252,23 @@ test('a new player learns to tear on a phone: two golden sheets, a look at each,
   expect([company() - before, game.item(ITEMID_ADVANCED_WANTED), game.scene()]).toEqual([2, 0, 'MainScene']);
 });
 
-test('whoever has no poster left is led back to the city at once', async () => {
+test.each([
+  ['is led back to the city', 0, 'btnClose'],
+  ['tears what the server gives newcomers', 1, 'sheetAdvance'],
+])('whoever has no poster left %s', async (_, gift, button) => {
   const game = await play({ level: 3, items: { [ITEMID_SHELL_MONEY]: 500 } });
   getProfileDb()!.mlotterydb[LOTTERY_ADVANCED_WANTED].ifreetimes = 0;
+  const { http } = services;
+  services.http = (request) => {
+    const { shcmd } = decodeText(TClientPackSchema, String(request.body));
+    const give = () => game.gateway.everyone(1)[0].award(ITEMID_ADVANCED_WANTED, gift);
+    if (gift && shcmd === cmd.CMD_LOOK_RED_DOT) game.gateway.ledger.run(give);
+    return http(request);
+  };
   await game.go('WantedScene', { type: GuideSceneType.WantedFirstGuide, data: { indeguideid: 29 } });
   await game.run(1);
-  expect(middle('tochArea')).toEqual(middle('btnClose'));
+  const [finger, wanted] = ['tochArea', button].map(middle);
+  expect(Math.hypot(finger.x - wanted.x, finger.y - wanted.y)).toBeLessThan(5);
 });
 
 /** Ids of results that carry more than a general. */

@@ -1,9 +1,10 @@
+import { splitQuality } from '../../common/itemids';
 import { getNumberValue, getTips } from '../../data/configdata';
 import { mirror } from '../../data/datamanager';
 import { Component, type Label, type Node } from '../../engine';
 import { GENERAL_GOLD_LVL } from '../../proto';
 import type { lotteryprobabilityitem } from './lotteryprobabilityitem';
-import { type Prize, percent, splitId } from './odds';
+import { type Prize, percent } from './odds';
 
 const PER_ROW = 6;
 const ROW = 125;
@@ -13,8 +14,7 @@ const sum = (prizes: readonly Prize[]): number => prizes.reduce((all, { odds }) 
 
 /** Keepsakes that are enough to call him at once count as himself. */
 function isWhole({ id, num }: Prize): boolean {
-  const [base] = splitId(id);
-  const needed = getNumberValue('petbase', base - mirror.petidinterval, 'chip_need');
+  const needed = getNumberValue('petbase', splitQuality(id).id - mirror.petidinterval, 'chip_need');
   return needed > 0 && num >= needed;
 }
 

@@ -1,3 +1,4 @@
+import { splitQuality } from '../../common/itemids';
 import { getItemCF, getNumberValue } from '../../data/configdata';
 import { calculGeneralchipData, mirror } from '../../data/datamanager';
 import { ITEMTYPE_GENERAL, ITEMTYPE_GENERALCHIP, type TLotteryPoolCF } from '../../proto';
@@ -12,20 +13,13 @@ export interface Prize {
   readonly isort: number;
 }
 
-/** Ids of generals and their keepsakes may carry a quality in two more digits. */
-export function splitId(id: number): [base: number, quality: number] {
-  const whole = Math.floor(id / 100);
-  const hasQuality = (whole > 80_000 && whole < 90_000) || (whole > 20_000 && whole < 30_000);
-  return hasQuality ? [whole, id % 100] : [id, 0];
-}
-
 /** Subtype of keepsakes that can be used for any general. */
 const ANYBODY = 1;
 
 /** The quality under which a prize is listed; undefined for one that nobody knows. */
-function qualityOf(id: number): number | null | undefined {
-  const [base, quality] = splitId(id);
-  const item = getItemCF(base);
+function qualityOf(whole: number): number | null | undefined {
+  const { id, quality } = splitQuality(whole);
+  const item = getItemCF(id);
   if (!item) return undefined;
   if (quality) return quality;
   const isChip = item.shitemtype === ITEMTYPE_GENERALCHIP;
@@ -33,7 +27,7 @@ function qualityOf(id: number): number | null | undefined {
     const material = calculGeneralchipData(item.sasseturl);
     return material && 3 + material.colorNo;
   }
-  if (isChip) return getNumberValue('petbase', base - mirror.petidinterval, 'quality') || null;
+  if (isChip) return getNumberValue('petbase', id - mirror.petidinterval, 'quality') || null;
   return item.shitemtype === ITEMTYPE_GENERAL ? item.shquality : null;
 }
 

@@ -20,7 +20,7 @@ import { showErrMsg } from '../../net/resultcodes';
 import { ParamWrapper_SORP as cmd, RET_NOTENOUGHITEM } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { createItemIcon, showCommAwardPanel } from '../../shell/factories';
+import { createItemIcon, makeCommAward, showCommAwardPanel } from '../../shell/factories';
 import { getCanvas, getCurrentSceneScript } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -193,8 +193,9 @@ export class keepsakecombinepanel extends panelbase {
     this.whenConfirmCombine(1, then);
   }
   private whenConfirmCombine(count: number, then?: () => void): void {
-    ask(cmd.CMD_MAKE_KEEPSAKE, { imakeid: this.general, imakenums: count }, ({ vawardlist }) => {
-      showCommAwardPanel(vawardlist, then);
+    const { general } = this;
+    ask(cmd.CMD_COMPOSE_GENERAL, { igeneralid: general, icomposenums: count }, () => {
+      showCommAwardPanel([makeCommAward(general, count)], then);
       postEvent('refreshKeepSakeList');
       getCurrentSceneScript()?.endBlock();
       if (this.isShowing()) this.buildList();

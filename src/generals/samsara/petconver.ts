@@ -94,8 +94,9 @@ export class petconver extends Component {
     this.refresh();
   }
 
+  /** Only one waits at a time, perhaps with a number of his own. */
   private get candidate(): TGeneralDb | null {
-    return getLoginDataOut('mallcachegeneral')?.[this.petuid] ?? null;
+    return this.petuid ? (Object.values(getLoginDataOut('mallcachegeneral') ?? {})[0] ?? null) : null;
   }
 
   // ---- what is seen

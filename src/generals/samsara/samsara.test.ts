@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { enterCity } from '../../../tests/city';
 import { getGeneralDb, getLoginDataOut, getOnLineList, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
@@ -32,7 +34,8 @@ const company = { [WHITE]: 3, [BLUE]: 3, [PURPLE]: 2, [GOLDEN]: 2, [PUPIL]: 1 };
 const all = (id: number) => ownGenerals().filter(({ iid }) => iid === id);
 const onStage = () => Object.values(getOnLineList(LINEUP_GENERAL_TEAM_PVE)!).map(({ iid }) => iid);
 
-const city = () => enterCity({ level: 40, chapter: 5, stage: 1, items: { ...things, ...company } });
+const city = (Server?: typeof Gateway) =>
+  enterCity({ level: 40, chapter: 5, stage: 1, items: { ...things, ...company } }, Server);
 
 /** Into the clinic by its door, or as a guide leads there. */
 async function visit(guide = 0) {
@@ -213,8 +216,8 @@ test('from a full camp the way leads straight to where people go home', async ()
   expect(game.node('lbltitle')?.text).toContain(`:${ownGenerals().length}/`);
 });
 
-test('in the house of divination somebody else comes, and is kept or not', async () => {
-  const game = await city();
+test.each([Gateway, PlainServer])('in the house of divination somebody else comes, and is kept or not (%o)', async (Server) => {
+  const game = await city(Server);
   await game.go('DivinationScene');
   await game.tap('btn_assassin');
   await game.run(1);
@@ -236,7 +239,7 @@ test('in the house of divination somebody else comes, and is kept or not', async
   };
   const id = await pick();
   await game.tap('btnconvert');
-  const offered = () => getLoginDataOut('mallcachegeneral')?.[id]?.iid;
+  const offered = () => Object.values(getLoginDataOut('mallcachegeneral')!)[0]?.iid;
   expect([getGeneralDb(id)!.iid, offered()]).toEqual([PURPLE, expect.any(Number)]);
   await game.tap('btncancel');
   expect([getGeneralDb(id)!.iid, offered()]).toEqual([PURPLE, undefined]);

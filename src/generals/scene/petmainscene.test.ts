@@ -1,4 +1,6 @@
 import { describe, expect, it } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { neighbours } from '../../../gateway/world/people';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
@@ -63,8 +65,8 @@ const belongings = {
 };
 
 /** The generals' stage, entered from the city as a player does. */
-async function enterCamp(items: Readonly<Record<number, number>> = {}) {
-  const game = await enterCity({ level: 60, chapter: 6, stage: 1, items: { ...belongings, ...items } });
+async function enterCamp(items: Readonly<Record<number, number>> = {}, Server?: typeof Gateway) {
+  const game = await enterCity({ level: 60, chapter: 6, stage: 1, items: { ...belongings, ...items } }, Server);
   const login = () => game.gateway.player(1, getUin())!.login;
   for (const beauty of Object.values(login().mbeauty)) beauty.shfavorlvl = 1;
   await game.tap('btnAssassin');
@@ -273,8 +275,8 @@ describe('a general’s details', () => {
     expect(game.toast()).toContain('一件也没穿');
   });
 
-  it('give the award of a first meeting once', async () => {
-    const game = await enterCamp();
+  it.each([Gateway, PlainServer])('give the award of a first meeting once (%o)', async (Server) => {
+    const game = await enterCamp({}, Server);
     await game.tap('petpiecebtn');
     expect(game.node('trainbtn')).toBeNull();
     await game.details(0);

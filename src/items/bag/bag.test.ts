@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
 import { rows } from '../../../gateway/store/tables';
 import { play } from '../../../tests/game';
 import { quickest } from '../../../tests/quickest';
@@ -22,8 +23,8 @@ const buttons = () =>
     .card.buttons.children.filter(({ active }) => active)
     .map(({ name }) => name);
 
-async function openBag(items: Record<number, number>, tab?: string): Promise<Game> {
-  const game = await play({ level: 30, items });
+async function openBag(items: Record<number, number>, tab?: string, Server?: typeof PlainServer): Promise<Game> {
+  const game = await play({ level: 30, items }, Server);
   await game.go('BagScene');
   if (tab) await game.tap(tab);
   return game;
@@ -55,8 +56,8 @@ test('enough keepsakes bring their general; those of the others then come first'
   expect([game.node('itemcomposepanel'), game.node('dialawardpanel')]).toEqual([null, expect.anything()]);
 });
 
-test('whoever has no keepsakes yet opens his bag on what he has', async () => {
-  await openBag({ [ITEMID_ENERGY]: 3 });
+test.each([undefined, PlainServer])('whoever has no keepsakes yet opens his bag on what he has', async (Server) => {
+  await openBag({ [ITEMID_ENERGY]: 3 }, undefined, Server);
   expect(chosen()).toBeDefined();
 });
 
@@ -164,23 +165,20 @@ test('2500 pieces are there at once, and sort', async () => {
   expect(priceAt(last - 2400)).toBeLessThan(priceAt(last));
 });
 
-test.each([
-  ['a general and back', 0, 5],
-  ['a general, opens a chest and leads back', 1, 8],
-])('the lesson leads from the keepsakes to %s', async (_, chests, taps) => {
-  const game = await play({ level: 12, chapter: 2, items: { 80012: 110, [CHEST]: chests } });
+test('the lesson leads from the keepsakes to a general and back', async () => {
+  const game = await play({ level: 12, chapter: 2, items: { 80012: 110, [CHEST]: 1 } });
   shell.OldSceneData = [];
   await game.go('MainScene');
   await game.go('BagScene', { type: GuideSceneType.BagFirstGuide, data: { indeguideid: 19 } });
   const generals = () => ownGenerals().length;
   const before = generals();
   const steps: boolean[] = [];
-  for (let step = 1; step <= taps; step++) {
+  for (let step = 1; step <= 5; step++) {
     await game.run(1);
     steps.push(game.node('newguide') !== null);
     await game.tap('tochArea');
   }
   await game.run(3);
   expect(steps.every(Boolean)).toBe(true);
-  expect([generals(), game.scene(), game.item(CHEST)]).toEqual([before + 2, 'MainScene', 0]);
+  expect([generals(), game.scene(), game.item(CHEST)]).toEqual([before + 2, 'MainScene', 1]);
 });

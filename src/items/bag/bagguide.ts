@@ -1,10 +1,7 @@
-import type { commonawardpanel } from '../../common/commonawardpanel';
 import { innerguide, inPanel, lessonFor } from '../../common/innerguide';
 import { getCurrentLv, getGuideValue, setGuideValue } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
-import { ITEMSUBTYPE_DIRECT } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { closedChests } from '../chests';
 import { canMakeOf, recipeOf } from '../recipes';
 import type { bagscene } from './bagscene';
 import type { itemcomposepanel } from './itemcomposepanel';
@@ -14,13 +11,10 @@ const SETTLED = 0.3;
 /** The lesson about putting things together. */
 const LESSON = 19;
 const GAINS = 'luckdial/dialawardpanel';
-const CHEST = 'common/commonawardpanel';
 
 /** Shows new players how keepsakes are put together, and where things are used for the first time. */
 export class bagguide extends innerguide<bagscene> {
   private isPointing = false;
-  /** The chest that the lesson opens. */
-  private chest = 0;
 
   welcome(): void {
     const { scene: bag } = this;
@@ -62,23 +56,9 @@ export class bagguide extends innerguide<bagscene> {
       },
       { at: () => this.composing?.btnCompose.node, awaits: () => this.compose() },
       { run: inPanel(GAINS, (panel) => panel.hide()) },
-      // A chest, if there is one.
-      { isVain: () => !this.pickChest(), at: () => this.scene.card.btnUse.node, run: () => this.scene.useChosen() },
-      { isVain: () => !this.chest, at: 'openbtn', awaits: inPanel<commonawardpanel>(CHEST, (panel) => panel.reqOpenPack()) },
-      {
-        isVain: () => !this.chest,
-        run: (scene: bagscene) => {
-          for (const path of [GAINS, CHEST]) inPanel(path, (panel) => panel.hide())(scene);
-        },
-      },
       { at: 'closebtn', run: () => this.scene.leave() },
     ],
   };
-  private pickChest(): boolean {
-    this.chest = closedChests().find(({ kind }) => kind === ITEMSUBTYPE_DIRECT)?.id ?? 0;
-    if (this.chest) this.scene.list.open(this.chest);
-    return this.chest > 0;
-  }
   private openCompose(): void {
     this.forgetFinger();
     const { chosen } = this.scene.list;

@@ -140,7 +140,6 @@ export class bagscene extends scenebase {
   }
   onOpenSuccess(): void {
     this.list.reload();
-    this.guide.goOn();
   }
 
   // ---- selling

@@ -1,7 +1,7 @@
 import type { ItemEntry } from '../../common/item';
 import { getConfigStruct } from '../../data/configdata';
 import { SortMenuType } from '../../data/constants';
-import { getAllEquipments, getAllItems } from '../../data/datamanager';
+import { getAllEquipments, getAllItems, isListed } from '../../data/datamanager';
 import {
   copy,
   ITEMSUBTYPE_MATERIAL,
@@ -99,7 +99,7 @@ export function collect({ lists }: Pick<BagTab, 'lists'>, view: (item: TItemCF) 
   for (const { mitem } of Object.values(getAllItems() ?? {}))
     for (const record of Object.values(mitem)) {
       const item = getConfigStruct('mitemcfMap', record.iitemid);
-      if (record.iitemcount > 0 && item && item.bdisplay !== false && lists(item)) add(record, item);
+      if (record.iitemcount > 0 && item && isListed(item) && lists(item)) add(record, item);
     }
   for (const [pos, { mequipstoredb }] of Object.entries(getAllEquipments() ?? {}))
     for (const piece of Object.values(mequipstoredb)) {

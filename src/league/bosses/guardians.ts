@@ -40,10 +40,10 @@ export const levelsOf = (type: number) => getLeagueInstance(type);
 const teamAt = (type: number, level: number): string => levelsOf(type).find(({ lvl }) => Number(lvl) === level)?.monster ?? '';
 /** Who stands at the end of a level, by his row among the monsters. */
 export const guardianOf = (type: number, level: number): number => Number(teamAt(type, level).split('|').at(-1));
-/** All of a level, "id|id"; once they have been woken, those who still stand. */
+/** All of a level, "id|id"; once they have been woken, those who still stand, as far as it is known of each. */
 export function guardiansOf(type: number, level: number): string {
   if (!isAwake(type)) return teamAt(type, level);
-  const standing = instanceOf(type)!.vstbossinfo.filter(({ icurhp }) => icurhp > 0);
+  const standing = instanceOf(type)!.vstbossinfo.filter(({ ifullhp, icurhp }) => icurhp > 0 || !ifullhp);
   return standing.map(({ ibossid }) => ibossid).join('|');
 }
 

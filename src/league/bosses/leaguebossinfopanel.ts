@@ -4,7 +4,7 @@ import { setPanelTitle } from '../../common/panelframe';
 import { caculateTotalPrice } from '../../common/tieredprices';
 import { getBuyTournamentTimesCF, getCommConfInt, getMonsterCF, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
-import { getIdentityInLeague, getLeagueSelfDataDB, getOnLineList } from '../../data/datamanager';
+import { getIdentityInLeague, getLeagueSelfDataDB, isManned } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Button, ClickEvent, Label, Node, Picture, ProgressBar, Sprite } from '../../engine';
 import { ask, whenOvertaken } from '../../net/ask';
@@ -91,6 +91,12 @@ export class leaguebossinfopanel extends panelbase {
   private highest(type: number): number {
     return Math.min(levelsOf(type).length, 1 + Object.keys(instanceOf(type)?.mpasslvl ?? {}).length);
   }
+  /** The level that was woken, which may be one that the league has passed before. Nobody chooses that of the great one. */
+  private get woken(): number {
+    const { isellvl = 0, icurhp = 0 } = instanceOf(this.type) ?? {};
+    const isNext = !isellvl || (this.type === LEAGUE_INSTANCE_BIG && icurhp > 0);
+    return isNext ? this.highest(this.type) : isellvl;
+  }
   private bossId(): number {
     if (this.isOpen) return instanceOf(this.type)?.vstbossinfo.at(-1)?.ibossid ?? 0;
     return guardianOf(this.type, this.level);
@@ -145,15 +151,14 @@ export class leaguebossinfopanel extends panelbase {
     if (!this.isOpen) return this.showLevels();
     const instance = instanceOf(this.type);
     if (!instance) return;
-    const { icurhp, ifullhp, isellvl } = instance;
+    const { icurhp, ifullhp } = instance;
     const fighters = fightersOf(this.type).map(([, fighter]) => fighter);
     this.fighters.show(fighters);
     this.nobody.active = !fighters.length;
     this.bar.progress = ifullhp ? icurhp / ifullhp : 0;
     this.lblHp.text = `${Math.round(this.bar.progress * 100)}%`;
-    // The level that was woken, which may be one that the league has passed before.
-    this.lblLevel.text = getTips('leveltipsanother', isellvl);
-    this.showAwards(isellvl);
+    this.lblLevel.text = getTips('leveltipsanother', this.woken);
+    this.showAwards(this.woken);
     this.fallen.active = !icurhp;
     this.tint(icurhp ? ALIVE : FALLEN);
     this.showTries();
@@ -182,7 +187,7 @@ export class leaguebossinfopanel extends panelbase {
     this.awards.show(things.map(({ iawardid }) => ({ iawardid, iawardnums: 0 })));
   }
   private openAwards(): void {
-    const level = this.isOpen ? (instanceOf(this.type)?.isellvl ?? 1) : this.level;
+    const level = this.isOpen ? this.woken : this.level;
     void openPanel<leaguebossawardranklistpanel>(this.father, 'league/leaguebossawardranklistpanel', this.type, level);
   }
   private lineUp(): void {
@@ -190,8 +195,7 @@ export class leaguebossinfopanel extends panelbase {
     void commpanelmanager.lineUpAgainst(foe, this.father, LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE);
   }
   private fight(): void {
-    const line = getOnLineList(LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE);
-    if (!Object.values(line ?? {}).some(({ iid }) => iid)) return this.lineUp();
+    if (!isManned(LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE)) return this.lineUp();
     if (paysByHabit('guardian', this.left > 0)) return;
     const { type } = this;
     const data = { fighttype: FightType.PveLeagueInstance };

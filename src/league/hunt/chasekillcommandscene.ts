@@ -57,7 +57,7 @@ import type { leaguechasekilldamagedetailpanel } from './leaguechasekilldamagede
 import type { leaguechasekillrankpanel } from './leaguechasekillrankpanel';
 import type { leagueseekawardpanel } from './leagueseekawardpanel';
 import type { overlordshare } from './overlordshare';
-import { forget, livingOverlord, overlordOf, shownKillers } from './prey';
+import { forget, killers, livingOverlord, overlordOf, shownKillers } from './prey';
 import type { wantedkiller } from './wantedkiller';
 
 const SCENE = 'ChaseKillCommandScene';
@@ -94,6 +94,8 @@ export class chasekillcommandscene extends scenebase {
   private index = 0;
   private shown: readonly TFatwaBossInfo[] = [];
   private killer: TFatwaBossInfo | null = null;
+  /** Server time of the last look at who has got away. */
+  private looked = getServerTime();
   /** Server time at which everybody may search again. */
   private dawn = 0;
   private readonly rest = new Reminder(() => ask(cmd.CMD_HEARTBEAT, {}, undefined, { waiting: false }));
@@ -132,7 +134,11 @@ export class chasekillcommandscene extends scenebase {
   }
   private eachSecond(): void {
     const now = getServerTime();
-    if (!this.ofOverlord && this.shown.some(({ ibosslifetime }) => ibosslifetime <= now)) return this.refreshKillers();
+    // Whose time was over when the scene began is still there: the server knows better.
+    const gone = Object.entries(killers()).filter(([, { ibosslifetime: end }]) => this.looked < end && end <= now);
+    this.looked = now;
+    for (const [finder] of gone) forget(finder);
+    if (gone.length && !this.ofOverlord) return this.refreshKillers();
     if (this.killer) this.wanted.lblLife.text = getCountDownTime(this.killer.ibosslifetime).countdown;
     this.showStrength();
     panelOf<leaguechasekillrankpanel>(this, RANKING)?.tickCallback();
@@ -168,7 +174,7 @@ export class chasekillcommandscene extends scenebase {
     this.calls.node.active = this.btnRankList.active = this.overlord.active = !ofOverlord;
     this.share.node.active = this.redmoon.active = ofOverlord;
     this.btnExclamationMark.active = hasPrey;
-    this.wanted.lblLife.node.active = this.killer !== null;
+    this.wanted.lblLife.node.active = this.killer !== null && getServerTime() < this.killer.ibosslifetime;
     this.calls.refresh();
     this.showChallenge();
     this.eachSecond();

@@ -1,15 +1,18 @@
 import { expect, it } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { leaguesOf } from '../../../gateway/world/leagues';
 import { play } from '../../../tests/game';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getLeagueSelfDataDB, getOverLordTimesDb, getServerTime, getUin } from '../../data/datamanager';
+import { DAY } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { copy, ITEMID_LEAGUE_SHOP_MONEY, ITEMID_OWN_FATWA, LEAGUE_NORMAL_PLAYER } from '../../proto';
 import { killers, ownKiller } from './prey';
 
-const hunt = async () => {
-  const game = await play({ level: 40, chapter: 5, league: '慢慢来', items: { [ITEMID_OWN_FATWA]: 1 } });
+const hunt = async (Server = Gateway) => {
+  const game = await play({ level: 40, chapter: 5, league: '慢慢来', items: { [ITEMID_OWN_FATWA]: 1 } }, Server);
   await game.go('LeagueMainScene');
   await game.tap('huntingbtn');
   await game.run(3);
@@ -54,6 +57,11 @@ it('a member finds a killer, wears him down at once or blow by blow, and calls t
   expect(game.node('fightagainbtn')).toBeNull();
   await game.tap('clickarea');
   expect(game.node('strength')!.text).toBe('8/10');
+  // His first season is also his best so far.
+  await game.tap('btnRankList');
+  await game.tap('toggle_RankAward');
+  expect(game.node('lblBest')!.text).toBe(game.node('current')!.text);
+  await game.tap('btnclose');
 
   // Somebody has struck the last blow meanwhile.
   const league = leagueOf(game);
@@ -89,8 +97,8 @@ it('a single fight can be watched, and leads back to the roofs', async () => {
   expect([stage.sceneName, game.node('strength')!.text]).toEqual(['ChaseKillCommandScene', '9/10']);
 });
 
-it('the chief calls the master of the killers, everybody else waits for it', async () => {
-  const game = await hunt();
+it.each([Gateway, PlainServer])('the chief calls the master of the killers, everybody else waits for it (%o)', async (Server) => {
+  const game = await hunt(Server);
   await game.tap('btnOverload');
   expect([game.node('btnChallenge')!.text, game.node('strength')]).toEqual(['召唤', null]);
   const me = getUserDb('leagueDataDB')!.vplayers.find(({ suin }) => suin === getUin())!;
@@ -109,6 +117,9 @@ it('the chief calls the master of the killers, everybody else waits for it', asy
   await game.tap('btnMaxmun');
   await fight(game);
   expect(getOverLordTimesDb()).toBe(0);
+  game.later(DAY);
+  await game.run(3);
+  expect(getOverLordTimesDb()).toBe(3);
 });
 
 it('the arrows lead past the living, and to the own one who has fallen; who has got away while the player was gone has left', async () => {
@@ -121,10 +132,12 @@ it('the arrows lead past the living, and to the own one who has fallen; who has 
   other('a', { icurhp: 0 });
   other('b', { ibosslifetime: own.ibosslifetime - 3600 });
   other('c', {});
+  // The server still knows him, though his time is over.
+  other('d', { ibosslifetime: 1 });
   killers()[key].icurhp = 0;
   await game.tap('btnOverload');
   await game.tap('btnClose');
-  for (const _ of [0, 1]) {
+  for (const _ of [0, 1, 2]) {
     expect(game.node('fallen')).toBeNull();
     await game.tap('rightArrow');
   }
@@ -134,10 +147,12 @@ it('the arrows lead past the living, and to the own one who has fallen; who has 
   game.later(own.ibosslifetime - 60 - getServerTime());
   await game.run(2);
   await game.tap('leftArrow');
+  expect([game.node('poster') !== null, game.node('lblLife')]).toEqual([true, null]);
+  await game.tap('leftArrow');
   expect([game.node('leftArrow'), game.node('lblLife')!.text]).toEqual([null, '00:01:00']);
   game.later(3600);
   await game.run(2);
-  expect([game.node('poster'), game.node('rightArrow')]).toEqual([null, null]);
+  expect([Object.keys(killers()), game.node('rightArrow')]).toEqual([['1_d'], null]);
 });
 
 it('whoever has spent all his strength sees when it comes back, and then has it', async () => {

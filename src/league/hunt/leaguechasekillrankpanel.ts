@@ -108,7 +108,9 @@ export class leaguechasekillrankpanel extends panelbase {
     this.keep.active = step !== undefined;
     this.hint.active = !rank;
     fillCells(this.held, getPacketCF(step?.igiftid ?? 0)?.vitemlist ?? []);
-    this.lblBest.text = String(getLeagueSelfDataDB()?.stfatwamyinfo?.ihistorymaxrank || getTips('noranktip'));
+    // Not every server tells of past seasons.
+    const past = getLeagueSelfDataDB()?.stfatwamyinfo?.ihistorymaxrank || rank;
+    this.lblBest.text = String(Math.min(past, rank || past) || getTips('noranktip'));
   }
 
   protected override readonly taps: Taps = {

@@ -1,4 +1,4 @@
-import { getServerTime, isOwnZoneIdUin } from '../../data/datamanager';
+import { isOwnZoneIdUin } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { TFatwaBossInfo, TFatwaHurnter } from '../../proto';
 import { partOf } from '../../shell/numbers';
@@ -20,11 +20,8 @@ export const killers = (): { [finder: string]: TFatwaBossInfo } => getUserDb('le
 export const forget = (finder: string): void => void delete killers()[finder];
 
 const isOwn = ({ izoneid, suin }: TFatwaBossInfo): boolean => isOwnZoneIdUin(izoneid, suin);
-/** Who hasn't got away; the player's own comes first. */
-const present = (): TFatwaBossInfo[] =>
-  Object.values(killers())
-    .filter(({ ibosslifetime }) => getServerTime() < ibosslifetime)
-    .sort((a, b) => Number(isOwn(b)) - Number(isOwn(a)));
+/** The player's own comes first. */
+const present = (): TFatwaBossInfo[] => Object.values(killers()).sort((a, b) => Number(isOwn(b)) - Number(isOwn(a)));
 const isAlive = ({ icurhp }: TFatwaBossInfo): boolean => icurhp > 0;
 /** The one whom the player has found or called, while he lives. */
 export const ownKiller = (): TFatwaBossInfo | undefined => present().find((killer) => isOwn(killer) && isAlive(killer));

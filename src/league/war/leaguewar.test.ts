@@ -7,7 +7,7 @@ import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getProfileDb, setTimeDiff } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { services, stage } from '../../engine';
-import { create, LEAGUE_NORMAL_PLAYER, TLeaguePlayersDbSchema } from '../../proto';
+import { copy, create, LEAGUE_NORMAL_PLAYER, TLeaguePlayersDbSchema } from '../../proto';
 import { leaguewarattackitem } from './leaguewarattackitem';
 import { leaguewarattackpanel } from './leaguewarattackpanel';
 import { leaguewarscene } from './leaguewarscene';
@@ -62,6 +62,12 @@ it('a night of war: steal a lantern, read of it in the log, and open a box when 
   await game.run(1);
   const own = stage.scene!.getComponentsInChildren(leaguewarattackitem).find(({ lblnick }) => lblnick.text === '阿试')!;
   expect(getUserDb('pkLeagueBattleInfo')!.vpositioninfo.map(({ snick }) => snick)).toContain(own.slots[0].nick.text);
+  // Without the other one's card there is still a name.
+  const entry = { info: own.positionInfo!, selattack: true, selmyteam: true };
+  const raids = entry.info.vattackinfo.map((raid) => copy(raid, { stpashotdatainfo: undefined }));
+  own.updateItem(0, { ...entry, info: copy(entry.info, { vattackinfo: raids }) });
+  expect(own.slots[0].nick.text).toBe('阿试');
+  own.updateItem(0, entry);
   await game.tap('playrecord1');
   await game.run(4);
   expect(stage.sceneName).toBe('FightScene');
@@ -77,6 +83,26 @@ it('a night of war: steal a lantern, read of it in the log, and open a box when 
   await game.run(1);
   expect(getUserDb('leagueBattleInfo')!.vvictorybox.map(({ snick }) => snick)).toContain('阿试');
   expect(scene().leagueBoxRedPoint!.active).toBe(false);
+});
+
+it('while its boxes are awaited, a war stays as the player looks at it', async () => {
+  const game = await enterWar('23:00');
+  const [id, camp] = camps.all(game.gateway, '1/').find(([, { name }]) => name === '借伞铺')!;
+  const { boxes } = camp;
+  const give = (some: typeof boxes) =>
+    game.gateway.ledger.run(() => Object.assign(camps.get(game.gateway, id)!, { boxes: some }));
+  give([]);
+  await game.go('LeagueWarScene');
+  await game.tap('switchformation');
+  for (const seconds of [2, 5, 20]) {
+    game.gateway.wait(seconds);
+    await game.run(1);
+    expect([game.scene().titlelab.text, game.scene().bEnemyPos]).toEqual(['战后清点', false]);
+  }
+  give(boxes);
+  game.gateway.wait(60);
+  await game.run(1);
+  expect(getUserDb('leagueBattleInfo')!.vvictorybox.length).toBe(boxes.length);
 });
 
 it('a lantern that a mate has just stolen is seen to be gone', async () => {

@@ -28,8 +28,9 @@ export interface AttackSlot {
 /** The two sides on the paper of the log. */
 const INKS = { own: '#1F62A0', enemy: '#B8200F' } as const;
 
+/** Without his card, the attacker's own name stands there. */
 const nickOfAttacked = (attack: TLeagueBattleAttack | undefined): string | undefined =>
-  attack?.stpashotdatainfo?.mhotdata[HOT_DATA_NICK];
+  attack?.stpashotdatainfo?.mhotdata[HOT_DATA_NICK] ?? attack?.sattacknick;
 
 /** Somebody of either league in the log: what his attacks have brought, or how his lantern was defended. */
 export class leaguewarattackitem extends Component {

@@ -130,8 +130,11 @@ export class leaguewarscene extends scenebase {
     const stleaguedata = getLeagueSelfDataDB()?.stleaguedata;
     const heard = () => {
       if (!this.isValid) return;
+      const isFirst = this.told < this.since;
       this.told = getServerTime();
-      this.loadInfo();
+      this.readRecords();
+      // What is still awaited moves nothing on the screen.
+      if (isFirst || !this.isOld) this.loadInfo();
     };
     ask(cmd.CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, heard, { waiting: false });
   }

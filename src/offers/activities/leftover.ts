@@ -13,8 +13,8 @@ export function tellLeftover(awards: readonly TCommAward[] | null | undefined): 
   getPersistRootComponent()?.scheduleOnce(() => showAwardAction(awards), shell.ChangeScene ? CURTAIN : 0.1);
 }
 
-/** Tells the player that the activity he is looking at is over, and asks the server what runs now. */
+/** Tells the player that the activity he is looking at is over, and hears from the server what runs now. */
 export function tellOver(onNews: () => void): void {
   showToast(getTips('activityisover'));
-  ask(cmd.CMD_REFRESH_CHARGE_INFO, {}, onNews, { waiting: false });
+  ask(cmd.CMD_HEARTBEAT, {}, onNews, { waiting: false });
 }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import { getProfileDb } from '../../data/datamanager';
@@ -45,6 +46,15 @@ test('a first amount brings its gift with a tap; the offer pays at once, and the
   await game.tap('btn_vip');
   await game.run(1);
   expect([game.node('chargenode') === null, game.node('firstCharge')]).toEqual([false, null]);
+});
+
+test.each([
+  ['our own', undefined, '充满¥6，三天各一份'],
+  ['somebody else’s', PlainServer, '充够了，三天各一份'],
+])('at %s server the first amounts are named as it tells them', async (_, Server, terms) => {
+  const game = await play({ level: 20 }, Server);
+  await game.open('charge/superfirstchargepanel');
+  expect(game.node('superfirstchargepanel')!.text).toContain(terms);
 });
 
 test('the first charge of the day: what is missing, the way to it, and its award', async () => {

@@ -1,4 +1,4 @@
-import { getCommConf, getCommConfInt, getConfigStruct, getSkuCF, getTips } from '../../data/configdata';
+import { getCommConf, getConfigStruct, getSkuCF, getTips } from '../../data/configdata';
 import { petType } from '../../data/constants';
 import {
   extractPacketCF,
@@ -47,8 +47,12 @@ const BEST_FORM = 2;
 /** Of the first two amounts. */
 const stages = [SUPER_FIRST_CHARGE_TYPE_FIRST, SUPER_FIRST_CHARGE_TYPE_SECOND];
 const gifts = [COMMCONF_SUPER_FIRST_CHARGE_FIRST_AWARD, COMMCONF_SUPER_FIRST_CHARGE_SECOND_AWARD];
-const amountOf = (gift: number): string =>
-  currencySign() + getCommConfInt([COMMCONF_SUPER_FIRST_CHARGE_FIRST_VAL, COMMCONF_SUPER_FIRST_CHARGE_SECOND_VAL][gift]);
+const amounts = [COMMCONF_SUPER_FIRST_CHARGE_FIRST_VAL, COMMCONF_SUPER_FIRST_CHARGE_SECOND_VAL];
+/** What brings a gift. Not every server tells the amount. */
+const termOf = (gift: number): string => {
+  const amount = getCommConf(amounts[gift]);
+  return amount ? `充满${currencySign()}${amount}` : '充够了';
+};
 
 const packetsOf = (key: string): number[] => getCommConf(key).split('|').filter(Boolean).map(Number);
 const thingsIn = (packet: number) => extractPacketCF(getConfigStruct('mpacketcfMap', packet));
@@ -76,7 +80,7 @@ export class superfirstchargepanel extends offerpanel {
   override show(father: PanelOwner | null): void {
     super.show(father);
     this.stage = SUPER_FIRST_CHARGE_TYPE_THIRD;
-    for (const [gift, label] of this.terms.entries()) label.text = `充满${amountOf(gift)}，三天各一份`;
+    for (const [gift, label] of this.terms.entries()) label.text = `${termOf(gift)}，三天各一份`;
     this.updateItems();
     this.showGeneral();
     this.listen();
@@ -111,7 +115,7 @@ export class superfirstchargepanel extends offerpanel {
     this.petnode.addChild(node);
     this.figure.initHero(id, false, 0, COSTUMED.includes(id) ? 1 : 0);
     this.figure.resetSkinByMode(id, BEST_FORM);
-    this.lblGuest.text = `充满${amountOf(0)}，${getPetName(id)}就来`;
+    this.lblGuest.text = `${termOf(0)}，${getPetName(id)}就来`;
   }
 
   // ---- taps

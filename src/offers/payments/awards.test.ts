@@ -130,6 +130,7 @@ test.each<[string, () => boolean, () => void, boolean]>([
     },
     true,
   ],
+  ['the award of VIP level 0', checkVipAwardRedPoint, () => void (profile().stvipdb = undefined), true],
   ['awards of VIP levels 0 and 1', checkVipAwardRedPoint, () => vip(1, 1), true],
   ['awards of all levels up to 2', checkVipAwardRedPoint, () => vip(1, 1, 1), false],
 

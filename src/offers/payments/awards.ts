@@ -72,10 +72,10 @@ export const checkVipFreeGiftRedPoint = (): boolean => waits(charges()?.stdailyg
 
 const lacksSome = (taken: object): boolean => Object.keys(taken).length < getVip() + 1;
 
-/** Every level from 0 on has an award. */
+/** Every level from 0 on has an award, also for those who have never paid and have no record yet. */
 export function checkVipAwardRedPoint(): boolean {
-  const vip = getProfileDb()?.stvipdb;
-  return vip !== undefined && lacksSome(vip.mvipaward);
+  const profile = getProfileDb();
+  return profile !== null && lacksSome(profile.stvipdb?.mvipaward ?? {});
 }
 
 const visits = sessionState(() => ({ notFirstEnterVipTab: false }));

@@ -112,10 +112,13 @@ export class mysteryshopscene extends scenebase {
   }
   /** When other goods, or a free look at some, are due. */
   private get restocked(): number | null {
-    const { ifreerefreshnums = 0, ilastrefreshtime = 0 } = mysteryShop(this.mysteryShopType) ?? {};
-    if (this.isMain && ilastrefreshtime && !ifreerefreshnums)
-      return ilastrefreshtime + getCommConfInt(proto.COMMCONF_MYSTERY_SHOP_FREE_REFRESH_DURATION);
-    return !this.isMain && ilastrefreshtime && !isInToday(ilastrefreshtime) ? ilastrefreshtime : null;
+    const shop = mysteryShop(this.mysteryShopType);
+    if (!shop) return null;
+    const { ifreerefreshnums, ilastrefreshtime } = shop;
+    // Goods that have never been there are due, too.
+    if (this.isMain)
+      return ifreerefreshnums ? null : ilastrefreshtime + getCommConfInt(proto.COMMCONF_MYSTERY_SHOP_FREE_REFRESH_DURATION);
+    return ilastrefreshtime && !isInToday(ilastrefreshtime) ? ilastrefreshtime : null;
   }
   private tickCallback(): void {
     this.restock.look(this.restocked);

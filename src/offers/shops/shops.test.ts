@@ -1,12 +1,15 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
 import { play } from '../../../tests/game';
-import { getCommConfInt, getTips } from '../../data/configdata';
+import { configDb, getCommConfInt, getTips } from '../../data/configdata';
 import { gainsOf, getItemCount, getProfileDb } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { ask } from '../../net/ask';
 import {
   COMMCONF_MYSTERY_SHOP_FREE_REFRESH_DURATION,
+  COMMCONF_MYSTERY_SHOP_OPEN_MAP,
   ParamWrapper_SORP as cmd,
+  create,
   ITEM_ALREADY_BUY,
   ITEMID_FLY_SHOP,
   ITEMID_LEAGUE_SHOP_MONEY,
@@ -18,7 +21,9 @@ import {
   SHOP_BUYLIMITTYPE_WEEK,
   SHOP_PRICETYPE_FLYING_KITE,
   SHOP_PRICETYPE_LEAGUE_SHOP,
+  TMysteryShopDBSchema,
 } from '../../proto';
+import { getSceneSkipIsOpen } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { mysteryshopscene } from './mysteryshopscene';
 import type { shopitem } from './shopitem';
@@ -122,6 +127,25 @@ test('the league’s own stall stands behind its shop, and leads on to the other
   await game.tap('btnClose');
   await game.run(1);
   expect([game.scene(), game.node('btnStall') !== null]).toEqual(['ShopScene', true]);
+});
+
+test('a mystery shop that has never had goods gets some when somebody comes', async () => {
+  const game = await play({ level: 60, chapter: 8 }, PlainServer);
+  for (const { mstmysteryshopdb } of [game.gateway.everyone(1)[0].profile, getProfileDb()!])
+    mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN] = create(TMysteryShopDBSchema, { itype: MYSTERY_SHOP_TYPE_MAIN });
+  await game.go('MysteryShopScene');
+  await game.run(1);
+  expect(game.node('mysteryshopitem')).not.toBeNull();
+});
+
+test('ways to the mystery shop open by level, or by the campaign where a server names a place in it', async () => {
+  await play({ level: 60, chapter: 8 }, PlainServer);
+  const isOpenFrom = (place: string) => {
+    configDb.mzonecommcfMap![COMMCONF_MYSTERY_SHOP_OPEN_MAP] = place;
+    return getSceneSkipIsOpen(15);
+  };
+  onTestFinished(() => void delete configDb.mzonecommcfMap![COMMCONF_MYSTERY_SHOP_OPEN_MAP]);
+  expect(['', '7:20', '9:1'].map(isOpenFrom)).toEqual([true, true, false]);
 });
 
 test('the mystery shop sells each piece once, shows others for nothing, and then for a price', async () => {

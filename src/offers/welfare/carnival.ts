@@ -33,15 +33,21 @@ export const isCarnivalOn = (): boolean => getGrace() !== null && getServerTime(
 export const typeOf = (kind: number, day: number): number =>
   (kind === WELFARE ? TASK_TYPE_CARNIVAL_WELFARE_DAY_1 : TASK_TYPE_CARNIVAL_DAY_1) + day - 1;
 
+/** Goods and tasks stand in the order of their ids as texts: by their place there goods belong to a day. */
+export const inOrder = <T>(byId: { readonly [id: string]: T } | null | undefined): T[] =>
+  Object.entries(byId ?? {})
+    .sort(([a], [b]) => (a < b ? -1 : 1))
+    .map(([, each]) => each);
+
 export interface CarnivalTask {
   readonly detail: TTaskDetail;
   readonly about: TTaskInfoCF;
 }
-/** The player's tasks of a kind as the server defines them, by their numbers. */
+/** The player's tasks of a kind as the server defines them. */
 export function getCarnivalTasks(kind: number, day: number): CarnivalTask[] {
   const type = typeOf(kind, day);
   const all = getAllTaskCF(type);
-  return Object.values(getTaskInfoByType(type)?.mtasklist ?? {}).flatMap((detail) => {
+  return inOrder(getTaskInfoByType(type)?.mtasklist).flatMap((detail) => {
     const about = all?.[detail.itaskid];
     return about ? { detail, about } : [];
   });

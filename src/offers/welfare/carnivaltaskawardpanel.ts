@@ -2,7 +2,7 @@ import type { awardrow } from '../../career/awardrow';
 import { getAllTaskCF } from '../../data/configdata';
 import { extractIDnum } from '../../data/datamanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { TASKS, typeOf, WELFARE } from './carnival';
+import { inOrder, TASKS, typeOf, WELFARE } from './carnival';
 import { getBargains } from './carnivaltaskpanel';
 
 /** What a day of the feast will bring. */
@@ -13,7 +13,7 @@ export class carnivaltaskawardpanel extends panelbase {
   override show(owner: PanelOwner, day: number): void {
     super.show(owner);
     const awardsOf = (kind: number) =>
-      Object.values(getAllTaskCF(typeOf(kind, day)) ?? {}).map(({ iawardid, iawardnums }) => extractIDnum(iawardid, iawardnums));
+      inOrder(getAllTaskCF(typeOf(kind, day))).map(({ iawardid, iawardnums }) => extractIDnum(iawardid, iawardnums));
     const [first = [], second = []] = awardsOf(WELFARE);
     const bargains = getBargains(day).map(({ iitemid, iitemnum }) => ({ id: iitemid, num: iitemnum }));
     for (const [i, things] of [first, second, awardsOf(TASKS).flat(), bargains].entries()) this.awardlist[i].show(things);

@@ -25,6 +25,7 @@ import {
   DAYS,
   getCarnivalEnd,
   getCarnivalTasks,
+  inOrder,
   isDayWaiting,
   TASKS,
   WELFARE,
@@ -50,7 +51,7 @@ const turnOf = (kind: number, { detail }: CarnivalTask): number => {
 
 /** The bargains of a day: one for everybody, one for VIPs. */
 export const getBargains = (day: number): TSaleItemCF[] =>
-  Object.values(getAllSaleItemCF() ?? {})
+  inOrder(getAllSaleItemCF())
     .filter(({ ipricetype }) => ipricetype === SHOP_PRICETYPE_CARNIVAL)
     .slice(BARGAINS * (day - 1), BARGAINS * day);
 

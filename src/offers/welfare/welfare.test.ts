@@ -1,17 +1,24 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
 import { enterCity } from '../../../tests/city';
-import { getCommConfInt } from '../../data/configdata';
+import { play } from '../../../tests/game';
+import { configDb, getCommConfInt } from '../../data/configdata';
 import { getLoginDataOut } from '../../data/datamanager';
 import { DAY } from '../../data/times';
 import { ask } from '../../net/ask';
 import {
   COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY,
   ParamWrapper_SORP as cmd,
+  create,
   ITEMID_ADVANCED_WANTED,
   ITEMID_SHELL_MONEY as JADE,
+  SHOP_PRICETYPE_CARNIVAL,
+  TSaleItemCFSchema,
 } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
+import { getBargains } from './carnivaltaskpanel';
+import { signindayitem } from './signindayitem';
 
 const closeAwards = () => panelOf(getCurrentSceneScript(), 'luckdial/dialawardpanel')?.hide();
 
@@ -55,6 +62,15 @@ test('sign-in: today is free, a missed day costs jade and asks for VIP, and noth
   expect([game.toast(), game.item(JADE)]).toEqual([expect.stringContaining('用完'), jade - price]);
 });
 
+test('coins in the calendar: more for whoever has come further, where the server pays more, and otherwise as many as it lists', async () => {
+  const coins = async (Server?: typeof PlainServer) => {
+    const game = await play({ level: 40, chapter: 10 }, Server);
+    const panel = await game.open('signin/signinpanel');
+    return panel.node.getComponentsInChildren(signindayitem)[1].cell.numlab.text;
+  };
+  expect([await coins(PlainServer), await coins()]).toEqual(['5000', '50833']);
+});
+
 test('seven days: each gift stays from its day on', async () => {
   const game = await enterCity({ level: 8, chapter: 2 });
   await game.tap('btn_sevendaylogin');
@@ -93,6 +109,19 @@ test.each([
   await game.tap('btnclose');
   await game.run(3);
   expect(game.scene()).toBe(scene);
+});
+
+test('goods of the carnival belong to its days by their ids as texts', () => {
+  const before = configDb.msaleitemcfMap;
+  onTestFinished(() => void (configDb.msaleitemcfMap = before));
+  const goods = [99, 100, 101, 1000].map((isaleid) =>
+    create(TSaleItemCFSchema, { isaleid, ipricetype: SHOP_PRICETYPE_CARNIVAL }),
+  );
+  configDb.msaleitemcfMap = Object.fromEntries(goods.map((each) => [each.isaleid, each]));
+  expect([1, 2].map((day) => getBargains(day).map(({ isaleid }) => isaleid))).toEqual([
+    [100, 1000],
+    [101, 99],
+  ]);
 });
 
 test('carnival: gifts of today, a look at tomorrow, and a bargain', async () => {

@@ -10,6 +10,7 @@ import {
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { ClipPlayer, type Label, type Node } from '../../engine';
 import { ask } from '../../net/ask';
+import { knowsRepeats } from '../../net/prototransmanager';
 import {
   COMMCONF_LUCKY_TURNTABLE_FREE_REFRESH_INTERVAL,
   COMMCONF_LUCKY_TURNTABLE_REFRESH_DEL_NUMS,
@@ -189,7 +190,7 @@ export class luckdialcirclepanel extends wheelpanel {
     for (const [i, node] of this.nodeRefreshBtn.entries()) node.active = isFree === (i === 0);
     return isFree;
   }
-  /** Only the server counts free refreshes. If the daily one isn't due yet, this request just brings the current count. */
+  /** Only the server counts free refreshes. Ours tells how many there are when it is asked for the daily one too early. */
   private readonly checkWhenDue = (): void => {
     const fields = { itype: MYSELF, ioptype: LUCKY_TURNTABLE_MYSELF_OP_FROCE_REFRESH };
     const show = () => {
@@ -198,7 +199,8 @@ export class luckdialcirclepanel extends wheelpanel {
       // The daily refresh may have been due as well.
       if (!this.game.gameIsRolling()) this.game.createAwardtItems(this.wheel.vluckyturntableitemlist);
     };
-    ask(cmd.CMD_REFRESH_LUCKY_TURNTABLE_LIST, fields, show, { waiting: false });
+    if (knowsRepeats()) ask(cmd.CMD_REFRESH_LUCKY_TURNTABLE_LIST, fields, show, { waiting: false });
+    else show();
   };
 
   /** Seconds until the wheel gets other prizes by itself. */

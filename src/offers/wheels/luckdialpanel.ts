@@ -4,6 +4,7 @@ import {
   getNextLuckTurnTabelHighCFAndDetail,
   getProfileDb,
   isActiveCFinPutOnZone,
+  isLuckDialOnline,
   isRunning,
 } from '../../data/datamanager';
 import { dateOf, getCountDownTime } from '../../data/times';
@@ -30,8 +31,9 @@ import { wheelpanel } from './wheelpanel';
 const HELP = 21;
 const TEN = 10;
 
-/** The wheel that turns now. The player's own record still names the last one when seasons have changed while he plays. */
+/** The player's wheel, or the one that turns now: his record still names the last one when seasons have changed while he plays. */
 const running = (): TLuckyTurnTableHighCF | undefined =>
+  isLuckDialOnline()?.[0] ??
   Object.values(getConfDb('mLuckyTurnTableHighCF') ?? {}).find((dial) => isActiveCFinPutOnZone(dial) && isRunning(dial));
 
 /** The great wheel: a light runs round a square of lamps, for prizes and for half of a pool that everybody fills. */

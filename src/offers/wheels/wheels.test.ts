@@ -1,14 +1,18 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { PlainServer } from '../../../gateway/doors/plain';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
-import { getProfileDb } from '../../data/datamanager';
+import { getConfDb } from '../../data/configdata';
+import { getProfileDb, isLuckDialOnline } from '../../data/datamanager';
 import { LOOK } from '../../engine';
 import { topmost } from '../../engine/driver';
 import {
+  ParamWrapper_SORP as cmd,
+  decodeText,
   ITEMID_LUCKY_TURNTABLE_HIGH as GOLDEN,
   ITEMID_SHELL_MONEY as JADE,
   LUCKY_TURNTABLE_MYSELF as MYSELF,
+  TClientPackSchema,
   ITEMID_LUCKY_TURNTABLE_MYSELF as TICKET,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -183,6 +187,21 @@ test('other prizes: free, for jade, and free again after four hours', async () =
   expect(game.node('btnRefresh')).not.toBeNull();
 });
 
+test('somebody else’s server changes the prizes when it is asked to: that a free change may be due is no reason', async () => {
+  const game = await play({ ...veteran, items: { [JADE]: 20 } }, PlainServer);
+  await game.open('luckdial/luckdialcirclepanel');
+  await game.tap('btnRefresh');
+  const heard = vi.spyOn(game.gateway, 'answer');
+  const changes = () =>
+    heard.mock.calls.filter(([body]) => decodeText(TClientPackSchema, body).shcmd === cmd.CMD_REFRESH_LUCKY_TURNTABLE_LIST);
+  game.later(4 * 3600);
+  await game.run(15);
+  expect(changes()).toEqual([]);
+  game.later(20 * 3600);
+  await game.run(15);
+  expect(changes()).toHaveLength(1);
+});
+
 test.each([
   ['a newcomer', { level: 5, chapter: 1 }, '第2章'],
   ['somebody of level 16', { level: 16, chapter: 3 }, ''],
@@ -224,6 +243,19 @@ test('the great wheel: the light runs to the prize, ten turns show at once, and 
   expect(game.node('luckdialpanel')!.text).toContain('103/100');
   await game.tap('btnGetAward');
   expect([game.node('dialawardpanel') !== null, game.node('luckdialpanel')!.text.includes('3/100')]).toEqual([true, true]);
+});
+
+test('of two great wheels that turn at once the player’s own is shown', async () => {
+  const game = await play({ ...veteran, items: { [GOLDEN]: 1 } }, PlainServer);
+  const [dials, prizes] = [getConfDb('mLuckyTurnTableHighCF')!, getConfDb('mLuckyTurnTableHighDetailMap')!];
+  const [own] = isLuckDialOnline()!;
+  Object.assign(dials, { 1: { ...own, iactiveid: 1, iluckycount: 7 } });
+  Object.assign(prizes, { 1: { vdetail: [] } });
+  onTestFinished(() => void [delete dials[1], delete prizes[1]]);
+  await game.open('luckdial/luckdialpanel');
+  await game.tap('btn_one');
+  await game.run(3);
+  expect(game.node('luckdialpanel')!.text).toContain('1/100');
 });
 
 test('without tickets the great wheel sells some, and a new season goes on at once', async () => {

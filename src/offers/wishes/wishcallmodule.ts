@@ -1,5 +1,5 @@
 import type { item } from '../../common/item';
-import { getCommConf, getCommConfInt, getNumberValue, getSigChargeActiveCF, getTips } from '../../data/configdata';
+import { getCommConf, getCommConfInt, getSigChargeActiveCF, getTips } from '../../data/configdata';
 import { type DrawCost, getGoldNum, getItemCount, getItemSpriteFrame, getProfileDb } from '../../data/datamanager';
 import { momentText } from '../../data/times';
 import { Component, type Label, moveBy, type Node, type RichText, repeat, sequence } from '../../engine';
@@ -31,7 +31,7 @@ import type { Taps } from '../../shell/taps';
 import type { spinectrl } from '../../shell/widgets/spinectrl';
 import type { ActivityModule } from '../activities/hub/mainactivitypanel';
 import { showWon, Unseen } from '../unseen';
-import { chipOf, generalOf, getWishList } from './wishes';
+import { chipOf, generalOf, getWishList, pictureOf, wishedNumber } from './wishes';
 
 const HELP = 41;
 const TEN = 10;
@@ -251,10 +251,10 @@ export class wishcallmodule extends Component implements ActivityModule {
 /** After how many draws somebody comes at the latest. */
 function patienceFor(general: number): number {
   const floors = getCommConf(COMMCONF_WISH_CALL_GRADE_FLOOR_NUMS).split('|').map(Number);
-  return floors[getNumberValue('petbase', general, 'grade')] ?? 0;
+  return floors[wishedNumber(general, 'grade')] ?? 0;
 }
 function showWished(head: pethead, general: number): void {
-  head.setIllustrationItem(0, general, undefined, true);
+  head.setIllustrationItem(0, pictureOf(general), undefined, true);
   head.setLevelVisible(false);
 }
 const generalOfRecord = (record: TLotteryDb | undefined): number => (record?.ifreeyettimes ? generalOf(record.ifreeyettimes) : 0);

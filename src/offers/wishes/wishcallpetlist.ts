@@ -1,4 +1,4 @@
-import { getNumberValue, getTips } from '../../data/configdata';
+import { getTips } from '../../data/configdata';
 import { ATTR_CATEGORY_OTHER, PET_HEAD_TYPE } from '../../data/constants';
 import type { BusEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
@@ -10,7 +10,7 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
-import { getWishList } from './wishes';
+import { getWishList, pictureOf, wishedNumber } from './wishes';
 
 const HELP = 41;
 const NO_PROFESSION = 4;
@@ -28,7 +28,7 @@ export class wishcallpetlist extends panelbase {
   /** Points down while the professions are hidden. */
   arrow!: Node;
 
-  private entries: (PetHeadData & { index: number })[] = [];
+  private entries: (PetHeadData & { index: number; general: number })[] = [];
   private selectID = 0;
   private anothertype = 0;
   private careerType = NO_PROFESSION;
@@ -62,12 +62,11 @@ export class wishcallpetlist extends panelbase {
     const { anothertype, careerType } = this;
     const element = elements[anothertype];
     this.entries = getWishList()
-      .filter((id) => !element || getNumberValue('petbase', id, 'attr_category') === element)
-      .filter(
-        (id) => careerType < 1 || careerType > PROFESSIONS || getNumberValue('petbase', id, 'profession_type') === careerType,
-      )
-      .map((petid, index) => ({
-        ...{ petid, index, ispiece: true, fromwish: true, isenable: true, isclicked: petid === this.selectID, hideLevel: true },
+      .filter((general) => !element || wishedNumber(general, 'attr_category') === element)
+      .filter((general) => careerType < 1 || careerType > PROFESSIONS || wishedNumber(general, 'profession_type') === careerType)
+      .map((general, index) => ({
+        ...{ general, petid: pictureOf(general), index, isclicked: general === this.selectID },
+        ...{ ispiece: true, fromwish: true, isenable: true, hideLevel: true },
         type: this.isPetScene ? PET_HEAD_TYPE.PET_LIST : PET_HEAD_TYPE.PET_LineHead,
       }));
     this.list.show(this.entries, { at: 0 });
@@ -75,7 +74,7 @@ export class wishcallpetlist extends panelbase {
   private onPiece(info: PetInfo | null): void {
     const chosen = this.entries[info?.petindex ?? -1];
     if (!chosen) return;
-    this.selectID = chosen.petid ?? 0;
+    this.selectID = chosen.general;
     for (const entry of this.entries) entry.isclicked = entry === chosen;
     this.list.refreshList();
   }

@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getProfileDb } from '../../data/datamanager';
+import { configDb } from '../../data/configdata';
+import { getItemName, getProfileDb } from '../../data/datamanager';
 import { topmost } from '../../engine/driver';
 import { input } from '../../engine/input';
+import { pethead } from '../../generals/pethead';
 import {
+  COMMCONF_WISH_CALL_WISH_LIST,
   create,
   ITEMID_SHELL_MONEY as JADE,
   ITEMID_WISHCALL as SLIP,
@@ -12,6 +15,7 @@ import {
 } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
+import { showAwardAction } from '../../shell/toasts';
 import { pricesOf, wishcallmodule } from './wishcallmodule';
 import { chipOf, generalOf } from './wishes';
 
@@ -26,6 +30,21 @@ test('ids of generals and their keepsakes lead to each other', () => {
     [2_100_005, 8_100_005],
   ])
     expect([chipOf(general), generalOf(chip)]).toEqual([chip, general]);
+});
+
+test('somebody may be wished for in a quality of his own', async () => {
+  const game = await play({ level: 40 });
+  configDb.mzonecommcfMap![COMMCONF_WISH_CALL_WISH_LIST] = '8003505';
+  await game.open('mainactivity/mainactivitypanel', WISH_GROUP);
+  await game.run(1);
+  expect(game.node('wishcallmodule')!.text).toContain('最多80次必到');
+  await game.tap('btnadd');
+  await game.run(1);
+  await game.tap('element4');
+  expect(topmost('pethead')!.getComponent(pethead)!.getPetId()).toBe(20_035);
+  showAwardAction([{ id: 2_003_505, num: 1 }]);
+  await game.run(0.5);
+  expect(game.toast()).toContain(getItemName(20_035));
 });
 
 test.each([

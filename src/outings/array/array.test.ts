@@ -40,11 +40,16 @@ test('the array rises step by step, and tells how strong it has made its guests'
   await game.run(2);
   expect([game.node('mainlevel')!.text, array().stfamatrixdb!.icurlvl]).toEqual(['Lv.2/10', 2]);
 
-  // At its highest level it asks for nothing more.
-  array().stfamatrixdb!.icurlvl = 10;
+  // How far it may rise for now only the server knows; at the table's end it asks for nothing more.
+  const [player] = game.gateway.everyone(1);
+  for (const { stfamatrixdb } of [array(), player!.login.stsacrificematrixdb!]) stfamatrixdb!.icurlvl = 10;
+  await game.go('SacrificialArrayScene');
+  await game.tap('btnUpgrade');
+  expect(game.toast()).toContain('上限');
+  array().stfamatrixdb!.icurlvl = 100;
   await game.go('SacrificialArrayScene');
   expect(game.node('btnUpgrade')).toMatchObject({ text: '满级', enabled: false });
-  expect(game.node('itemlayout')?.text ?? '').toBe('');
+  expect([game.node('itemlayout')?.text ?? '', game.node('lblStrength')!.text]).toEqual(['', expect.stringContaining('2000')]);
 });
 
 test('a general takes a seat, shares the level, gives it back, and the seat rests until that is bought off', async () => {

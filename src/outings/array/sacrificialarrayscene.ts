@@ -1,6 +1,6 @@
 import type { commonawarditem } from '../../common/commonawarditem';
 import { innerguide } from '../../common/innerguide';
-import { getCommConfInt, getNumberValue, getSacrificeMatrixCfg, getTips } from '../../data/configdata';
+import { getCommConfInt, getDataBy1Key, getNumberValue, getSacrificeMatrixCfg, getTips } from '../../data/configdata';
 import { PET_HEAD_TYPE, petType } from '../../data/constants';
 import {
   getGeneralDb,
@@ -191,13 +191,12 @@ export class sacrificialarrayscene extends scenebase {
     const level = this.array?.stfamatrixdb;
     if (!level) return;
     this.mainlevel.text = `Lv.${level.icurlvl}/${level.icanmaxlvl}`;
-    const { attack = '', hp = '' } = getSacrificeMatrixCfg(level.icurlvl, 1) ?? {};
+    const [{ attack = '', hp = '' } = {}] = getDataBy1Key('sacrificematrix', level.icurlvl);
     this.lblStrength.text = getTips('arraystrength', attack, hp);
     const row = getSacrificeMatrixCfg(level.icurlvl, level.icursublvl + 1);
-    const isHighest = !row || level.icurlvl >= level.icanmaxlvl;
-    this.btnUpgrade.getComponent(Button)!.interactable = !isHighest;
-    setButtonString(this.btnUpgrade, getTips(isHighest ? 'fulllv' : 'upgradearray'));
-    this.prices = isHighest ? [] : costsOf(row.cost_item ?? '').filter(([, count]) => count > 0);
+    this.btnUpgrade.getComponent(Button)!.interactable = Boolean(row);
+    setButtonString(this.btnUpgrade, getTips(row ? 'upgradearray' : 'fulllv'));
+    this.prices = costsOf(row?.cost_item ?? '').filter(([, count]) => count > 0);
     for (const [i, cell] of this.costs.entries()) {
       const price = this.prices[i];
       cell.node.active = price !== undefined;
@@ -210,7 +209,7 @@ export class sacrificialarrayscene extends scenebase {
   }
 
   reqUpgrade(): void {
-    const before = this.array?.stfamatrixdb?.icurlvl ?? 0;
+    const { icurlvl: before = 0, icanmaxlvl: cap = 0 } = this.array?.stfamatrixdb ?? {};
     const done = () => {
       if (!this.isValid) return;
       if ((this.array?.stfamatrixdb?.icurlvl ?? 0) <= before) {
@@ -224,8 +223,8 @@ export class sacrificialarrayscene extends scenebase {
       this.flower.runAction(sequence(fadeTo(0.4, 255), fadeTo(0.9, 120)));
       this.createUpgradeAction();
     };
-    // The player is told where to find what he lacks.
-    const onFail = () => this.isValid && this.prices.some(([item, count]) => showItemIsEnoughPanel(count, item));
+    // The player is told where to find what he lacks, unless it would be of no use yet.
+    const onFail = () => this.isValid && before < cap && this.prices.some(([item, count]) => showItemIsEnoughPanel(count, item));
     ask(cmd.CMD_SACRIFICEMATRIX_LV_UP, { iupsublvl: 1 }, done, { onFail });
   }
   private createUpgradeAction(): void {

@@ -1,9 +1,19 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
 import { play } from '../../../tests/game';
-import { getMagicHerb, getServerTime, setGuideValue } from '../../data/datamanager';
+import { getLoginDataOut, getMagicHerb, getServerTime, setGuideValue } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { services, stage } from '../../engine';
-import { ITEMID_MONEY as COINS, ITEMID_SHELL_MONEY as JADE, ITEMID_FAIRYLAND_BUILDING_UP as WOOD } from '../../proto';
+import {
+  ITEMID_MONEY as COINS,
+  create,
+  ITEMID_SHELL_MONEY as JADE,
+  LINEUP_GENERAL_TEAM_FAIRYLAND,
+  TLineUpTeamGeneralDbSchema,
+  ITEMID_FAIRYLAND_BUILDING_UP as WOOD,
+} from '../../proto';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import type { fairylandIntruderscene } from './fairylandIntruderscene';
 import { houseAt, isles } from './isles';
 
 const date = '2026-02-17T10:00:00+08:00';
@@ -12,8 +22,8 @@ const owner = { level: 30, chapter: 6, date, items: { [COINS]: 2_000_000, [JADE]
 
 type Game = Awaited<ReturnType<typeof play>>;
 
-async function visit(scene: string, settings: Parameters<typeof play>[0]) {
-  const game = await play(settings);
+async function visit(scene: string, settings: Parameters<typeof play>[0], Server?: typeof PlainServer) {
+  const game = await play(settings, Server);
   await game.go(scene);
   await game.run(1);
   return game;
@@ -118,6 +128,25 @@ test('houses grow with wood, workmen hurry for jade, and everything is collected
   expect(game.item(COINS)).toBeGreaterThan(coins + 3_000);
   await touch(game, 'build_10/touch', 'deletebtn', 'okbtn');
   expect(houseAt(10)!.istatus).toBe(1);
+});
+
+test('a server that leaves out what is known anyway has a main house, and intruders about whom nobody asks all the time', async () => {
+  const game = await visit('FairylandScene', owner, PlainServer);
+  await touch(game, 'build1btn');
+  expect(game.node('fairylandmainpanel')!.text).toContain('建筑上限');
+
+  await game.go('FairylandIntruderScene');
+  await game.run(1);
+  const asked = vi.spyOn(getCurrentSceneScript() as fairylandIntruderscene, 'reqSendBossInfo');
+  for (let second = 0; second < 20; second++) {
+    game.later(1);
+    await game.run(0.1);
+  }
+  expect(asked).not.toHaveBeenCalled();
+  // A line-up without anybody is none.
+  getLoginDataOut('mtypegeneralteam')![LINEUP_GENERAL_TEAM_FAIRYLAND] = create(TLineUpTeamGeneralDbSchema);
+  await touch(game, 'boat_0', 'confirmbtn_right');
+  expect(game.node('pvelinepanel')).not.toBe(null);
 });
 
 test('intruders are swept, fought before our eyes, and come again', async () => {

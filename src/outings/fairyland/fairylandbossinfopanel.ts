@@ -3,7 +3,7 @@ import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import { fitList, setPanelTitle } from '../../common/panelframe';
 import { getCommConf, getRowObject, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
-import { getMagicHerb, getOnLineList, getServerErrorCodeMsg } from '../../data/datamanager';
+import { getMagicHerb, getServerErrorCodeMsg, isManned } from '../../data/datamanager';
 import type { Button, Label, Node, ProgressBar, Sprite } from '../../engine';
 import type { leaguechallengetimespanel } from '../../league/hunt/leaguechallengetimespanel';
 import {
@@ -118,7 +118,7 @@ export class fairylandbossinfopanel extends panelbase<fairylandIntruderscene> {
   private challenge(): void {
     const { owner, place, guest } = this;
     const fight = [FAIRYLAND_MONSTER_PK_TYPE_PK, 1, LEAGUE_FATWA_NO_SKIP_PK, place, guest?.ibosstype ?? 0] as const;
-    if (getOnLineList(LINEUP_GENERAL_TEAM_FAIRYLAND)) return owner.reqFightBoss(...fight);
+    if (isManned(LINEUP_GENERAL_TEAM_FAIRYLAND)) return owner.reqFightBoss(...fight);
     owner.setLineGotoFight(true, ...fight);
     this.chooseTeam();
   }

@@ -20,7 +20,7 @@ import { numbertoChange } from '../../shell/numbers';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import { fairylandupgradeitem } from './fairylandupgradeitem';
-import { effectsIn, houseAt, houseName, hurryPrice, isUnderWay } from './isles';
+import { effectsIn, houseAt, houseName, hurryPrice, isUnderWay, typeOf } from './isles';
 
 export type HouseRow = NonNullable<ReturnType<typeof getFairyLandCf>>;
 
@@ -61,10 +61,10 @@ export abstract class housepanel extends panelbase<Isles> {
   protected loadInfo(): void {
     this.house = houseAt(this.place);
     const { house } = this;
-    const row = house && getFairyLandCf(house.ibuildingtype, house.icurrlevel);
+    const row = house && getFairyLandCf(typeOf(house), house.icurrlevel);
     if (!house || !row) return;
-    const next = getFairyLandCf(house.ibuildingtype, house.icurrlevel + 1);
-    setPanelTitle(this.node, houseName(house.ibuildingtype));
+    const next = getFairyLandCf(typeOf(house), house.icurrlevel + 1);
+    setPanelTitle(this.node, houseName(typeOf(house)));
     this.buildsprite.picture = housePicture(row.pic_url) ?? this.buildsprite.picture;
     this.showEffects(house.icurrlevel, row, next);
     this.maxtipnode.active = !next;
@@ -121,7 +121,7 @@ export abstract class housepanel extends panelbase<Isles> {
       this.hide(true);
       this.whenDone(ibuildingop, vawardlist);
     };
-    const request = { ibuildingpos: place, ibuildingop, ibuildingtype: house.ibuildingtype };
+    const request = { ibuildingpos: place, ibuildingop, ibuildingtype: typeOf(house) };
     ask(cmd.CMD_OP_FAIRYLAND, request, done, { waiting: false });
   }
   protected whenDone(_operation: number, _awards: TCommAward[]): void {}

@@ -19,6 +19,9 @@ export const houses = (): House[] => Object.values(isles()?.mbuildings ?? {});
 export const houseAt = (place: number): House | undefined => isles()?.mbuildings[place];
 
 export const isUnderWay = ({ istatus }: House): boolean => istatus === proto.FAIRYLAND_BUILDING_STATUS_IN_CD_TIME;
+/** The main house is known by its place. */
+export const typeOf = ({ ibuildingpos, ibuildingtype }: House): number =>
+  ibuildingpos === MAIN ? proto.FAIRYLAND_MAINCITY_BUILDING : ibuildingtype;
 export const houseName = (type: number): string => getTips(`fairylandname${type}`);
 
 type Row = NonNullable<ReturnType<typeof getFairyLandCf>>;

@@ -10,6 +10,8 @@ import { isles } from './isles';
 
 export const HELP = 19;
 const LABEL = 234;
+/** Seconds by which the server's clock may be behind. */
+const BEHIND = 3;
 
 /** What both scenes of the isles have: the purse, herbs that grow before the player's eyes, and one clock for all countdowns. */
 export abstract class islescene extends scenebase {
@@ -43,9 +45,10 @@ export abstract class islescene extends scenebase {
     this.updateToastAward(dt);
   }
 
-  /** Begins to count down to what changes next. */
+  /** Begins to count down to what changes next. What has been over for longer changes no more. */
   protected countDownTo(ends: readonly number[]): void {
-    this.due = ends.length ? Math.min(...ends) : null;
+    const ahead = ends.filter((end) => end > getServerTime() - BEHIND);
+    this.due = ahead.length ? Math.min(...ahead) : null;
     countdownmanager.setTickCallback(() => this.tickCallback());
   }
   /** Each second. */

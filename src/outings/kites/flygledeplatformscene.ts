@@ -151,8 +151,9 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
       if (!own || toDeck) this.depart();
     });
   }
+  /** One of the list, which may have the player's own. */
   enterShipClick({ zoneId, uid }: { readonly zoneId: number; readonly uid: string }): void {
-    this.reqFlyingKiteGetInfo(zoneId, uid);
+    this.reqFlyingKiteGetInfo(zoneId, uid, true);
   }
   /** One of the kites in the sky. */
   onShipClick({ entry }: flygledeship): void {

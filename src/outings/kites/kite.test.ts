@@ -1,10 +1,23 @@
 import { expect, it } from 'vitest';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { kiteOf } from '../../../gateway/world/kites';
 import { play } from '../../../tests/game';
-import { getOwnPet, getPetName, getServerTime } from '../../data/datamanager';
+import { getPetName, getServerTime, getUin, getZoneID, ownGenerals } from '../../data/datamanager';
+import { setUserDb } from '../../data/userdata';
 import { services, stage } from '../../engine';
 import { reqFriendProcRequest } from '../../net/requestprotocol';
-import { FLYING_KITE_NORMAL, FLYING_KITE_OPEN, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
+import {
+  create,
+  FLYING_KITE_NORMAL,
+  FLYING_KITE_OPEN,
+  HOT_DATA_FLYING_KITE_OVER_TIME,
+  HOT_DATA_FLYING_KITE_PLAYER_ID,
+  HOT_DATA_FLYING_KITE_PLAYER_ZONE,
+  ITEMID_MONEY,
+  ITEMID_SHELL_MONEY,
+  THotDataInfoSchema,
+} from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { deckdesk } from './deckdesk';
 import type { deckscene } from './deckscene';
@@ -47,6 +60,22 @@ it('launches a kite and lands on its deck', async () => {
     await game.run(60);
   });
   expect(tglPublic.checked).toBe(!checked);
+
+  // Lists of other servers have the player's own kite among those in the air.
+  await game.go('FlyGledePlatformScene');
+  await game.run(1);
+  await game.tap('btnclose');
+  await game.run(1);
+  const mhotdata = {
+    [HOT_DATA_FLYING_KITE_PLAYER_ZONE]: String(getZoneID()),
+    [HOT_DATA_FLYING_KITE_PLAYER_ID]: getUin(),
+    [HOT_DATA_FLYING_KITE_OVER_TIME]: String(getServerTime() + 60),
+  };
+  setUserDb('leaguehotData', [create(THotDataInfoSchema, { mhotdata })]);
+  await game.open('flygledeplatform/flygledeplatformActionslistpanel');
+  await game.tap('btnEnter');
+  await game.run(5);
+  expect([stage.sceneName, heldKite()!.suin]).toEqual(['DeckScene', getUin()]);
 });
 
 type Game = Awaited<ReturnType<typeof play>>;
@@ -78,16 +107,23 @@ async function sendSomebodyTo(game: Game, desk: deckdesk | undefined): Promise<v
   await game.run(1);
 }
 
-it('boards a kite in the sky with a general, who is away until it lands', async () => {
-  const game = await play(TRAVELLER);
+it.each([
+  ['our own', Gateway],
+  ['somebody else’s', PlainServer],
+])('boards a kite in the sky with a general, who is away until it lands, at %s server', async (_, Server) => {
+  const game = await play(TRAVELLER, Server);
   await flyAlong(game);
+  expect(travels()!.ijourneynums).toBe(0);
   const desk = stage.scene!.getComponentsInChildren(deckdesk).find(({ idx }) => !heldKite()!.mplayer[idx])!;
   await sendSomebodyTo(game, desk);
   const seat = heldKite()!.mplayer[desk.idx];
-  expect(getOwnPet()![seat.igeneralinsid].bfly).toBe(true);
-  expect(travels()!.igamegrade).toBe(seat.iaddscore);
+  const away = () => ownGenerals().flatMap(({ bfly, iid }) => (bfly ? iid : []));
+  expect([away(), travels()!.igamegrade]).toEqual([[seat.igeneralid], seat.iaddscore]);
   expect(game.node('pvetrophypanel')).not.toBeNull();
-  game.later(heldKite()!.iovertime - getServerTime() + 1);
+  const { iovertime } = heldKite()!;
+  await game.go('FlyGledePlatformScene');
+  expect([away(), travels()!.ijourneynums]).toEqual([[seat.igeneralid], 1]);
+  game.later(iovertime - getServerTime() + 1);
   await game.open('flygledeplatform/platformtravelmannerpanel');
   expect(game.node('platformtravelmannerpanel')!.text).toContain(getPetName(seat.igeneralid));
 });

@@ -14,6 +14,6 @@ export interface Harbour extends PanelOwner {
 export function searchKite(text: string, harbour: Harbour | null): void {
   ask(cmd.CMD_FLYING_KITE_SEARCH, { isearchzoneid: getZoneID(), ssearchuin: text }, () => {
     const kite = heldKite();
-    if (kite) harbour?.enterShipClick?.({ zoneId: kite.izoneid, uid: kite.suin });
+    if (kite) harbour?.reqFlyingKiteGetInfo?.(kite.izoneid, kite.suin);
   });
 }

@@ -190,6 +190,12 @@ it('begins anew around somebody who stands inside, and opens for who waits at th
   expect(floor()).toBe(1);
 });
 
+it('tells of double awards also before a closed door', async () => {
+  const game = await newcomer({ date: '2026-03-22T12:00:00+08:00' });
+  await game.go('PrisonEnterScene');
+  expect([game.node('enterbtn'), game.node('lblTips')?.text]).toEqual([null, expect.stringContaining('翻倍')]);
+});
+
 /** The lord of a floor has just fallen. */
 async function beatLord(at: number): Promise<Game> {
   const game = await newcomer({ level: 90 });

@@ -62,7 +62,7 @@ export class prisonenterscene extends scenebase {
     this.doorspine.setLocked(!isOpen);
     this.second = getServerTime();
     this.timelbl.text = getCountDownTime(prisonSeason()?.next ?? 0, true).countdown;
-    const isDouble = isOpen && getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_PRISON_ACTIVE_TIME);
+    const isDouble = getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_PRISON_ACTIVE_TIME);
     for (const node of [...this.addSprite, this.lblTips]) node.active = isDouble;
   }
 

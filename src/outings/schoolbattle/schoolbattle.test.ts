@@ -4,9 +4,11 @@ import { play } from '../../../tests/game';
 import { getSchoolBattleData, mirror } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
-import { ITEMID_HONOR, ITEMID_SECTRANK, ITEMID_SHELL_MONEY } from '../../proto';
+import { pet } from '../../generals/pet';
+import { HOT_DATA_HEAD_PIC, ITEMID_HONOR, ITEMID_SECTRANK, ITEMID_SHELL_MONEY } from '../../proto';
 import { battleawarditem } from './battleawarditem';
 import { schoolbattlerankitem } from './schoolbattlerankitem';
+import { schoolbattlescene } from './schoolbattlescene';
 
 type Game = Awaited<ReturnType<typeof play>>;
 
@@ -37,6 +39,23 @@ test('the next one above is chosen, and makes room for the winner, who sees what
   await game.run(1);
   expect([getUserDb('myschoolbattlerank'), game.node('schoolrankfirstawardpanel')]).toEqual([rival, null]);
   expect([game.node('freetimetiplab')!.text, game.item(ITEMID_HONOR)]).toEqual(['今日剩余免费9次', expect.any(Number)]);
+});
+
+test('a rival is played by the general of his choice, in his form, or by somebody', async () => {
+  const game = await debater();
+  const figure = () => stage.scene!.getComponentsInChildren(pet).map(({ petid }) => petid);
+  const general = Number(chosen().getData()!.mhotdata[HOT_DATA_HEAD_PIC]);
+  expect([general > 200_000, figure()]).toEqual([true, [Math.floor(general / 10)]]);
+  for (const [face, seen] of [
+    ['200352', 20_035],
+    ['0', 20_001],
+    ['20031', 20_031],
+  ] as const) {
+    chosen().getData()!.mhotdata[HOT_DATA_HEAD_PIC] = face;
+    stage.scene!.getComponentInChildren(schoolbattlescene)!.loadInfo();
+    await game.run(0.1);
+    expect(figure()).toEqual([seen]);
+  }
 });
 
 test('whoever has lost a fight that he skipped can challenge the same rival again', async () => {

@@ -1,12 +1,13 @@
 import { characterfullbody } from '../../common/characterfullbody';
+import { generalOf } from '../../contests/people';
 import { getCommConfInt, getTips } from '../../data/configdata';
 import { BuyType, FightType, GB_FIGHT_SKIP_TYPE } from '../../data/constants';
 import {
   getFightSkipCfg,
   getItemSpriteFrame,
-  getOnLineList,
   getSchoolBattleData,
   getServerTime,
+  isManned,
   mirror,
   setFightSkipCfg,
 } from '../../data/datamanager';
@@ -18,7 +19,6 @@ import { reqReadMsg } from '../../net/requestprotocol';
 import {
   COMMCONF_SECT_RANK_AWARD_INTERVAL,
   ParamWrapper_SORP as cmd,
-  HOT_DATA_HEAD_PIC,
   HOT_DATA_NICK,
   ITEMID_SECTRANK,
   LINEUP_GENERAL_TEAM_SECT,
@@ -171,7 +171,7 @@ export class schoolbattlescene extends scenebase {
     this.namelab.text = card.mhotdata[HOT_DATA_NICK] ?? '';
     this.powerlab.text = `${getTips('combatforce')} ${powerOf(card)}`;
     const figure = this.petposnode.getComponent(characterfullbody) ?? this.petposnode.addComponent(characterfullbody);
-    figure.setCharacterID(Number.parseInt(card.mhotdata[HOT_DATA_HEAD_PIC] ?? '', 10) || 0, this.petposnode);
+    figure.setCharacterID(generalOf(card), this.petposnode);
     this.manageCost();
     this.judgeShowFirstAward();
   }
@@ -200,12 +200,12 @@ export class schoolbattlescene extends scenebase {
     if (this.wakeguide) commonprefabmanager.removeClickGuide(this.btnchallenge);
     this.wakeguide = false;
     if (!canDebate()) this.showBuyItemPanel();
-    else if (!paysByHabit('debate', freeDebates() > 0, getTips('lefttimetip', 0))) this.reqChallenge();
+    else if (!paysByHabit('debate', freeDebates() > 0)) this.reqChallenge();
   }
   reqChallenge(): void {
     const rival = this.clickitem;
     if (!rival) return;
-    if (!Object.values(getOnLineList(LINEUP_GENERAL_TEAM_SECT) ?? {}).some(({ iid }) => iid)) return this.showLinePanel();
+    if (!isManned(LINEUP_GENERAL_TEAM_SECT)) return this.showLinePanel();
     const rank = rival.getRankno();
     if (rank) mirror.lastschoolbattlerankno = rank;
     const done = ({ stpkreport }: { stpkreport?: TPKReport }) => {

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import buildRow from '../../../assets/prefabs/goodfriends/goodfriendsitem';
 import { Client } from '../../../gateway/doors/client';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { neighbours } from '../../../gateway/world/people';
 import { enterCity } from '../../../tests/city';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
@@ -85,6 +87,8 @@ test('a friend who plays elsewhere is heard in the city, and missed when he has 
   const game = await enterCity();
   const friend = new Client(game.gateway).another('阿月');
   const uin = getUin();
+  const neighbour = neighbours(1, game.gateway.day)[7].uin;
+  reqFriendProcRequest(true, { [`1_${neighbour}`]: true });
   const answer = (value: boolean) => friend.do('CMD_FRIEND_PROC_REQUEST', { brequest: value, mrequest: { [`1_${uin}`]: value } });
   answer(true);
   reqFriendProcRequest(true, { [`1_${friend.uin}`]: true });
@@ -98,15 +102,18 @@ test('a friend who plays elsewhere is heard in the city, and missed when he has 
 
   await game.tap('pai_2');
   await game.run(0.5);
+  // What has been read puts nobody first any more, and stays on show.
+  expect(friendList()[0].suin).toBe(neighbour);
+  expect(game.node('nodeFriendInfo')?.text).toContain('阿月');
   answer(false);
   game.type('input', '在呢');
   await game.tap('btnSendMsg');
   await game.run(0.5);
-  expect([game.toast(), friendList()]).toEqual([expect.stringContaining('不是好友'), []]);
+  expect([game.toast(), friendList().map(({ suin }) => suin)]).toEqual([expect.stringContaining('不是好友'), [neighbour]]);
 });
 
-test('of two neighbours who ask while the friends are on show, one is welcomed and one is not', async () => {
-  const game = await enterCity();
+test.each([Gateway, PlainServer])('of two neighbours who ask, one is welcomed and one is not (%o)', async (Server) => {
+  const game = await enterCity({}, Server);
   // One of them is suggested to the player, too.
   const suggested = getUserDb('recommendfriendhotData')![0].suin;
   const people = neighbours(1, game.gateway.day);
@@ -129,6 +136,15 @@ test('of two neighbours who ask while the friends are on show, one is welcomed a
   expect(getUserDb('requestHotDataList')).toEqual([]);
   // The new friend has sent friendship points, too.
   expect(checkFriendPointRedPoint()).toBe(true);
+  await game.tap('toggleFriends');
+  await game.tap('btnDelete');
+  await game.tap('okbtn');
+  expect([friendList(), game.node('nodeAddPanel') !== null]).toEqual([[], true]);
+  // Whoever is asked while the answer to the last one travels leaves the others, too.
+  const others = getUserDb('recommendfriendhotData')!.length;
+  for (const place of [0, 1]) game.tap('recommended/btnAdd', place);
+  await game.run(1);
+  expect([friendList().length, others - getUserDb('recommendfriendhotData')!.length]).toEqual([2, 2]);
 });
 
 test('friends fight for fun, with the opponent known to the result', async () => {

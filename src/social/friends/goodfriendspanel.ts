@@ -71,11 +71,13 @@ export class goodfriendspanel extends panelbase {
     this.others.refresh();
     if (!friendList().length && this.pages[FRIENDS].active) this.turnTo(OTHERS);
   }
-  /** Fetches what friends have written; at the opening the first of them is chosen. */
+  /** Fetches what friends have written; at the opening the first of them is chosen, unless the player reads already. */
   requestPerPeroid(isOpen = false): void {
     this.heard = getServerTime();
+    const { friend } = this.talk;
+    const stays = isOpen || friend?.hasUnreadRecord;
     reqPrivateChatRecv(() => {
-      if (isOpen) return this.refreshFriends();
+      if (stays || this.talk.friend !== friend) return this.refreshFriends();
       sortFriends();
       this.choose(friendList()[0]);
     });

@@ -1,5 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { NO_ROOM } from '../../../gateway/conf/charges';
+import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { send } from '../../../gateway/player/letters';
 import { enterCity } from '../../../tests/city';
 import { configDb } from '../../data/configdata';
@@ -31,8 +33,8 @@ test('what a letter shows is the player’s at once, and not in a packet', async
   expect([game.item(ITEMID_MONEY) - money, game.item(WELCOME_PACKET)]).toEqual([20_000, 0]);
 });
 
-test('letters are taken and thrown away from the letter box in the city, one by one or all at once', async () => {
-  const game = await enterCity();
+test.each([Gateway, PlainServer])('letters are taken and thrown away, one by one or all at once (%o)', async (Server) => {
+  const game = await enterCity({}, Server);
   const player = game.gateway.player(1, getUin())!;
   for (const gift of [LANDLORD, GIFT, GIFT + 1]) {
     send(player, gift);

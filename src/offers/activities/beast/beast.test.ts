@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { PlainServer } from '../../../../gateway/doors/plain';
 import { play } from '../../../../tests/game';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getKpiActiveDB } from '../../../data/datamanager';
@@ -52,6 +53,19 @@ test('firecrackers frighten the beast, and its boxes open', async () => {
   hub.jumpSubMode(TIME_LIMIT_ACTIVITY_TYPE.BLAST_YEAR_BEAST);
   await game.run(0.5);
   expect(game.node('lblDamageTotal')!.text).toBe(String(getKpiActiveDB(KPI_ACTIVE_YEAR_MONSTER)!.icurcount));
+});
+
+test('a throw that wins nothing counts, and opens boxes', async () => {
+  const game = await play({ level: 20, items: { [CRACKER]: 10 } }, PlainServer);
+  const hub = (await game.open('mainactivity/mainactivitypanel')) as mainactivitypanel;
+  hub.jumpSubMode(TIME_LIMIT_ACTIVITY_TYPE.BLAST_YEAR_BEAST);
+  await game.run(1);
+  await game.tap('btnFire10');
+  await game.run(3);
+  expect(game.node('lblDamageTotal')!.text).toBe(String(getKpiActiveDB(KPI_ACTIVE_YEAR_MONSTER)!.icurcount));
+  await game.tap('blastyearbeasttreasurebox', 0);
+  await game.run(1);
+  expect(game.node('dialawardpanel')).not.toBeNull();
 });
 
 test('in its second turn the beast can be frightened on while a box waits, as in the first', async () => {

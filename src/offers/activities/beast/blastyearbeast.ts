@@ -93,7 +93,7 @@ export class blastyearbeast extends Component implements ActivityModule {
     btnFire1: () => this.light(1),
     btnFire10: () => this.light(10),
     btnHelp: () => void commpanelmanager.showHelpPanel(this.owner, RULES),
-    hurry: () => this.tell(),
+    hurry: () => this.won.length > 0 && this.tell(),
   };
 
   override onLoad(): void {
@@ -219,7 +219,6 @@ export class blastyearbeast extends Component implements ActivityModule {
   }
   /** The beast has shaken it off, or the player can't wait. */
   private tell(): void {
-    if (!this.won.length) return;
     this.skeletonFireCracker.idle();
     this.refresh();
     void showCommAwardPanel(this.won.splice(0));

@@ -122,7 +122,7 @@ export class surprisegift extends Component implements ActivityModule {
   updateView(): void {
     const { record, gifts } = this;
     const running = getSurpriseGiftActivityCF(record?.iid);
-    this.lblTips.text = getTips('surprisegifttips', running?.ifinaltimes || PROMISED);
+    this.lblTips.text = getTips('surprisegifttips', PROMISED);
     // While the light runs towards an award, the list stays as it is.
     if (!record || !running || this.won) return;
     this.light(null);

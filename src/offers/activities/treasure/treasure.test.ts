@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { PlainServer } from '../../../../gateway/doors/plain';
 import { Deed, did } from '../../../../gateway/player/deeds';
 import { season } from '../../../../gateway/store/clock';
 import { enterCity } from '../../../../tests/city';
@@ -6,14 +7,21 @@ import { play } from '../../../../tests/game';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getProfileDb } from '../../../data/datamanager';
 import { momentText } from '../../../data/times';
-import { ITEMID_TREASURE_MAP as MAP, TREASURE_STATUS_FIND, TREASURE_STATUS_OPEN } from '../../../proto';
+import {
+  ParamWrapper_SORP as cmd,
+  decodeText,
+  ITEMID_TREASURE_MAP as MAP,
+  TClientPackSchema,
+  TREASURE_STATUS_FIND,
+  TREASURE_STATUS_OPEN,
+} from '../../../proto';
 import { getCurrentSceneScript } from '../../../shell/navigation';
 import { panelOf } from '../../../shell/openpanel';
 import type { mainactivitypanel } from '../hub/mainactivitypanel';
 
 /** From the hub's tab to a laid-out house with a wish in it. */
-async function enter(maps: number, date = '') {
-  const game = await play({ level: 20, items: { [MAP]: maps }, date });
+async function enter(maps: number, date = '', Server?: typeof PlainServer) {
+  const game = await play({ level: 20, items: { [MAP]: maps }, date }, Server);
   game.gateway.seed = 3;
   const hub = (await game.open('mainactivity/mainactivitypanel', 4)) as mainactivitypanel;
   await game.run(1);
@@ -75,16 +83,24 @@ test('what was won is told to a player who has turned away meanwhile', async () 
   expect([game.node('guigu_light_01') !== null, game.node('lid')]).toEqual([true, null]);
 });
 
-test('a new house opens before the eyes of whoever stands in the old one', async () => {
+test.each([
+  ['our own', undefined],
+  ['somebody else’s', PlainServer],
+])('at %s server a new house opens before the eyes of whoever stands in the old one', async (_, Server) => {
   const lastHour = season(Date.now() / 1000, 7).end - 3600;
-  const { game, house } = await enter(30, new Date(1000 * lastHour).toISOString());
+  const { game, house } = await enter(30, new Date(1000 * lastHour).toISOString(), Server);
   await wish(game);
-  const old = house().iid;
+  const boxes = () => house().vgridinfo.map(({ iawardid }) => iawardid);
+  const old = boxes();
+  const heard = vi.spyOn(game.gateway, 'answer');
   game.later(7200);
   await game.tap('btnopen');
   expect(game.toast()).toContain('活动已结束');
   await game.run(1);
-  expect([house().iid !== old, house().icurawardid, game.item(MAP)]).toEqual([true, 0, 30]);
+  expect([house().icurawardid, game.item(MAP), boxes()]).toEqual([0, 30, expect.not.arrayContaining(old)]);
+  // Only a layer whose treasure has been found has a way down.
+  const commands = heard.mock.calls.map(([body]) => decodeText(TClientPackSchema, body).shcmd);
+  expect(commands).not.toContain(cmd.CMD_TREASURE_NEXT_LAYER);
   await wish(game);
   expect(house().icurawardid).toBe(36);
 });

@@ -204,12 +204,10 @@ export class treasurehousemodule extends Component implements ActivityModule {
 
   // ---- requests
 
-  /** If the treasure house has closed, the player is told so, and the next one is shown if there is one. */
+  /** If the treasure house has closed, the player is told so. The next one, if there is one, comes with the new day. */
   private isOver(): boolean {
     if (isOpenTreasureHouseActive()) return false;
-    tellOver(() => {
-      if (this.isValid && isOpenTreasureHouseActive()) this.reqNextLayer();
-    });
+    tellOver(() => this.isValid && this.setData());
     return true;
   }
   /** Whether another treasure house has replaced the one on the screen; if so, the player is told. */
