@@ -118,13 +118,9 @@ export class accountform extends Component {
     if (!this.bLogin) return;
     const [suid, spwd] = [this.loginuseredit.text, this.loginpwdedit.text];
     if (!suid || !spwd) return showToast(getTips('accountempty'));
-    if (!isVarnel()) return this.signIn(suid, spwd);
+    if (!isVarnel()) return ask(CMD_DO_LOGIN, { suid, spwd }, () => this.onVerified?.());
     antiaddictionmanager.setIsEnableChannel(true);
     atPlatform((platform) => (this.webSdkInitOK ? platform.doLogin(suid, spwd) : platform.doInitWebSdk()));
-  }
-
-  private signIn(suid: string, spwd: string): void {
-    ask(CMD_DO_LOGIN, { suid, spwd }, () => this.onVerified?.());
   }
 
   reqRegister(): void {
@@ -134,9 +130,14 @@ export class accountform extends Component {
     if (spwd !== spwdconfirm) return showToast(getTips('pwddifferent'));
     if (!nameRule.test(suid)) return showToast(getTips('accounterror'));
     if (isVarnel()) return atPlatform((platform) => platform.doLogin(suid, spwd, spwdconfirm));
-    ask(CMD_DO_REGISTRY, { suid, spwd, spwdconfirm }, ({ mlogindata }) =>
-      mlogindata.token ? this.onVerified?.() : this.signIn(suid, spwd),
-    );
+    ask(CMD_DO_REGISTRY, { suid, spwd, spwdconfirm }, ({ mlogindata }) => {
+      if (mlogindata.token) return this.onVerified?.();
+      // The account stands: if this log-in fails, the next tap tries it again.
+      this.loginuseredit.text = suid;
+      this.loginpwdedit.text = spwd;
+      this.showLoginOrRegister(true);
+      this.reqLogin();
+    });
   }
 
   onWebSdkInitNotify({ data }: BusEvent<LoginNotice | undefined>): void {

@@ -26,6 +26,7 @@ import {
   encodeText,
   HOT_DATA_NICK,
   HOT_DATA_VIP_LEVEL,
+  RET_INVALIDPARAM,
   RET_OK,
   RET_PARSE_ERR,
   RET_SESSION_EXPIRE,
@@ -174,6 +175,15 @@ describe('the log-in', () => {
     expect(mirror).toMatchObject({ needToShowPanelArray: true, autoShowNoticePanel: true, isFirstTimeLoginToday: false });
   });
 
+  test('where a new account isn’t signed in with its registration and the log-in fails, one more tap does it', async () => {
+    serve(PlainServer);
+    refusals.set(cmd.CMD_DO_LOGIN, 23);
+    await register('lampbearer');
+    refusals.clear();
+    tap('loginbtn');
+    await until('SelectZoneScene');
+  });
+
   test('what a form lacks is said, and nothing is sent', async () => {
     const cases: [name: string, password: string, repeated: string, tip: string][] = [
       ['', 'a', 'a', 'accountempty'],
@@ -286,10 +296,10 @@ describe('the log-in', () => {
 
   test('a stage of the configuration that fails or gets no answer is asked for again, and only that one', async () => {
     const stages = () => asked.filter((command) => command === cmd.CMD_GET_MODULE_CONF).length;
-    refusals.set(cmd.CMD_GET_MODULE_CONF, 23);
+    refusals.set(cmd.CMD_GET_MODULE_CONF, RET_INVALIDPARAM);
     await register('lampbearer');
     await run(1);
-    expect(stages()).toBe(1);
+    expect([stages(), toast()]).toEqual([1, getServerErrorCodeMsg(RET_INVALIDPARAM)]);
     refusals.set(cmd.CMD_GET_MODULE_CONF, 'silence');
     await run(22);
     // The second one may have got lost on the way, and is sent again.

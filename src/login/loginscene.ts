@@ -165,7 +165,9 @@ export class loginscene extends scenebase {
       if (!antiaddictionmanager.checkUserOutOfLegalLoginTime(birthday, getServerTime())) return this.startReqServerConf();
       commpanelmanager.showOkCancelPanel(this, getTips('nonagepreventlogin'), null);
     };
-    ask(proto.ParamWrapper_SORP.CMD_GET_MODULE_CONF, {}, admit, { onFail: admit });
+    // Any module will do, but not every server answers who asks for none.
+    const mmoduleinfo = { [proto.MODULE_ANSWER]: getModuleVersion(proto.MODULE_ANSWER) };
+    ask(proto.ParamWrapper_SORP.CMD_GET_MODULE_CONF, { mmoduleinfo }, admit, { onFail: admit });
   }
   realNameAuthenticationFinish({ ret, response }: Certification): void {
     if (ret !== 0 || !(Number(response?.sBirthDay) > 0)) return;

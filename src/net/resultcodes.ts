@@ -1,5 +1,5 @@
 import { getCommConfInt, getTips } from '../data/configdata';
-import { getServerErrorCodeMsg, isInLeague } from '../data/datamanager';
+import { getServerErrorCodeMsg, isInLeague, mirror } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { screens } from '../data/screens';
 import { userEvent } from '../data/userevent';
@@ -8,7 +8,6 @@ import {
   ParamWrapper_SORP,
   RET_CAV_RANK_IDX,
   RET_ERRHANDLEGIFTMSG,
-  RET_INVALIDPARAM,
   RET_PK_TOURNAMENT_STATE_BRIDE_RANK,
   RET_SESSION_ERROR,
   RET_SESSION_EXPIRE,
@@ -37,12 +36,12 @@ const isLadderRankTooLow = (code: number, cmd?: number) =>
 
 /**
  * Not every server knows of the kites that carry the player's people; without it, none are listed. Nor does every one tell the
- * time to who asks for no part of the configuration, or a foe's line-up to who chooses his own.
+ * time or the configuration of a new day to who is in the game, or a foe's line-up to who chooses his own.
  */
 const isSilent = (code: number, cmd: number | undefined, isAwaited: boolean) =>
   cmd === CMD_FLYING_KITE_JOURNEY_INFO ||
   (cmd === CMD_GET_LINEUP_TEAM && !isAwaited) ||
-  (cmd === CMD_GET_MODULE_CONF && code === RET_INVALIDPARAM) ||
+  (cmd === CMD_GET_MODULE_CONF && mirror.isEnterGame) ||
   (silent.has(code) && !(code === RET_USER_NOT_IN_LEAGUE && cmd === CMD_SHARE && !isInLeague()));
 
 /** Tells the player, or the scene that can do something about it, why a request was refused or failed. */

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { PlainServer } from '../../gateway/doors/plain';
-import { clockFrom, HOUR } from '../../gateway/store/clock';
+import { clockFrom, DAY, HOUR } from '../../gateway/store/clock';
 import { play } from '../../tests/game';
+import { getConfDb } from '../data/configdata';
 import { getServerTime } from '../data/datamanager';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
@@ -55,6 +56,23 @@ test('where the server doesn’t tell the time, the device’s own clock is beli
   await game.run(5);
   removeNotificationCenterEvent(userEvent.morning, hear);
   expect(hear).toHaveBeenCalledOnce();
+});
+
+test('who plays on gets the activities of the new day, also when they are lost on their way at first', async () => {
+  const game = await play({ level: 20, chapter: 3 });
+  await game.go('MainScene');
+  const { http } = services;
+  let lost = 0;
+  services.http = (request) => {
+    const { shcmd } = decodeText(TClientPackSchema, String(request.body));
+    if (shcmd !== ParamWrapper_SORP.CMD_GET_MODULE_CONF || ++lost > 2) return http(request);
+    request.onTimeout?.();
+    return { abort() {} };
+  };
+  game.later(DAY);
+  await game.run(70);
+  const { configuration, now } = game.gateway;
+  expect(configuration.newerThan(getConfDb('mmoduleversionMap')!, now()).versions).toEqual({});
 });
 
 test.each([

@@ -292,10 +292,12 @@ export class persistroot extends Component {
       // Much that changes with the day is only told at the log-in, so the game is entered anew.
       const mmoduleinfo = zoneModules();
       const { CMD_ENTER_GAME, CMD_GET_MODULE_CONF } = ParamWrapper_SORP;
-      // That brings the zone's part of the configuration only.
       const others = Object.entries(getConfDb('mmoduleversionMap') ?? {}).filter(([module]) => !(module in mmoduleinfo));
-      ask(CMD_GET_MODULE_CONF, { mmoduleinfo: Object.fromEntries(others) }, undefined, { waiting: false });
-      ask(CMD_ENTER_GAME, { mmoduleinfo }, this.beginDay, { waiting: false });
+      // Entering brings the zone's part of the configuration only. If the rest gets lost, the next sign of life asks again.
+      const enter = (isAnswered: boolean) => {
+        if (isAnswered) ask(CMD_ENTER_GAME, { mmoduleinfo }, this.beginDay, { waiting: false });
+      };
+      ask(CMD_GET_MODULE_CONF, { mmoduleinfo: Object.fromEntries(others) }, undefined, { waiting: false, onDone: enter });
     };
     ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, heard, { waiting: false });
   }

@@ -165,6 +165,9 @@ describe('the wallet', () => {
     doCharge(SMALL);
     await game.run(1);
     expect([line.orders.length, game.toast()]).toEqual([1, getTips('payonitsway')]);
+    doCharge(2);
+    await game.run(1);
+    expect([line.orders.length, game.toast()]).toEqual([1, expect.stringContaining('再买这个')]);
     await game.go('MainScene');
     await game.run(5);
     expect([line.orders.length, game.toast()]).toEqual([1, getTips('networkerror')]);

@@ -149,9 +149,10 @@ export const varnelhelper = {
     wallet.unanswered = open;
     // Goods that come would be taken for those of the new order.
     const giveUp = () => open.some((payment) => payment.order === order) || dropPayment(order);
-    if (open.some(({ isAwaited }) => isAwaited)) {
+    const awaited = open.find(({ isAwaited }) => isAwaited);
+    if (awaited) {
       giveUp();
-      return showToast(getTips('payonitsway'));
+      return showToast(awaited.extrainfo === extrainfo ? getTips('payonitsway') : '上一笔还在路上，稍等片刻再买这个');
     }
     if (!open.length && canPay(pending)) return this.doBuyGoods(pending);
     // Money may have reached the wallet unseen, after a reload or later than anybody looked: it isn't asked for twice.
