@@ -40,7 +40,9 @@ import {
   zip,
 } from '../../src/proto';
 import { Gateway } from '../gateway';
+import { recordForms } from '../player/changes';
 import { byKey, num } from '../store/tables';
+import { keysOnly, unread } from './unread';
 
 /** Values of the common configuration that only our own server sends. */
 const OWN_SETTINGS = [
@@ -82,79 +84,6 @@ const ownRefusals: readonly number[] = Object.values(overtaken);
 const UNKNOWN_FORM = bytesToBase64(Uint8Array.of(0x0f));
 
 type Fields = Record<string, unknown>;
-
-/** Fields that no client reads, by message; it leaves them out wherever the message stands in a reply. */
-const unread: { readonly [message: string]: readonly string[] } = {
-  LimitTimeDb: ['mfingiftdb', 'mlifefingiftdb', 'itriggertime', 'ilastrefreshtime', 'mrandgiftdb'],
-  RankRecordDb: ['ilastrefreshtime'],
-  TAllPkTournamentWinnerDb: ['iid'],
-  TAttackData: ['ipasobjlen'],
-  TBeautyGlamour: ['iallhp', 'iallattack', 'ialldefence', 'iallmdefence'],
-  TBeautyStarsGridInfo: ['iscore'],
-  TBossIntrusionBossDb: ['ihurttotal', 'bnew'],
-  TBossIntrusionDb: ['ilastrefreshtime', 'iseasonidx'],
-  TBuyLimitStatusDb: ['ilastbuytime'],
-  TCaveSpringDb: ['ilastrefreshtime', 'ihistorymaxrank', 'mscoreaward', 'imyscore', 'ipklifenum'],
-  TChampionShipsRoleDb: ['ilastrefreshtime', 'vmatchinfo', 'iseasonendtime', 'ipkscore'],
-  TCrossLadderRoleDb: ['igroupid', 'ilastrefreshtime', 'iseasonendtime', 'ilikenums', 'vmatchinfo'],
-  TDailyGiftActiveDb: ['irefreshtime'],
-  TDailyGiftCF: ['iviplimit'],
-  TDrinkInfo: ['ilastrefreshtime'],
-  TFairyLandBossDb: ['ilastwriteassisttime'],
-  TFairyLandBuildingDb: ['ilastawardtime'],
-  TFairyLandDataDb: ['ilastbuymagicherbtime', 'imainaffectmagicherbmax', 'ilastrefreshtime', 'ihandrefreshtasknum'],
-  TFatwaHurnter: ['ihurnttime'],
-  TFatwaMyInfo: ['ihistorymaxrank', 'imyscore'],
-  TFlyingKiteDb: ['ilastrefreshtime', 'vjourneylist', 'ilastenemytime', 'ihistoryscore', 'idispatchnum'],
-  TFlyingKiteInfo: ['iid', 'iifopen', 'snick', 'mscoreaward', 'vnewenemy', 'ilastenemytime', 'itroublenums', 'menemy'],
-  TFlyingKiteJourney: ['itroublenums'],
-  TFlyingKitePlayer: ['ivisualid', 'icostyb', 'shlvl', 'igeneralinsid'],
-  TGiftMsgCF: ['itemplateid', 'isendtime', 'ilvlmin', 'ilvlmax', 'igiftcond', 'irepeat', 'mzoneid', 'mchannel'],
-  TItemCF: ['shselltype', 'iexpiredate', 'iadditemid', 'iminrandval', 'imaxrandval'],
-  TLeagueBattleInfo: ['imyleagueallstarnums'],
-  TLeagueBattleSelfDb: ['irefreshtime', 'ileaguebattleid'],
-  TLeagueCornucopiaInfo: ['ifateval', 'ilastcornucopiatime', 'ilastfatetime'],
-  TLeagueDataDb: ['ileaguecreatetime', 'itotalsignnum', 'ilasttime', 'idissolutioncnt', 'ilastdissolutiontime'],
-  TLeagueInstanceaBossInfo: ['ibossimportant', 'ibosslv', 'ifullhp', 'icurhp'],
-  TLeagueInstanceaMyInfo: ['ilastpklv', 'ilasttime'],
-  TLeagueInstanceInfo: ['stbossinfo', 'isellvl'],
-  TLeagueOverlordMyInfo: ['ilasttime'],
-  TLeaguePlayersDb: ['ientertime'],
-  TLeagueSelfDataDb: ['ilastsigntime', 'stownfatwabossinfo', 'stinstancealeaguedata', 'isearchfatwalifenums'],
-  TLuckyTurnTableDb: ['ialreadytimes'],
-  TLuckyTurnTableHighDetail: ['bisrecord', 'icalcrate'],
-  TLuckyTurnTableItemDb: ['iid', 'icalcrate', 'bisrecord', 'bisash'],
-  TMadeAwardDb: ['bsend'],
-  TMysteryShopDB: ['ilastdayrefreshtime', 'mbuystat', 'iguide', 'irefershrewardtick'],
-  TMysteryShopItemDB: ['iid', 'ilimitnums', 'ilimitcareerlv'],
-  TNightPeakRoleInfo: ['izoneid', 'suin', 'idayscore', 'itotalscore', 'iclearlasttime', 'vmatchinfo', 'vmatchwinstatus'],
-  TOneRoundData: ['shactpos', 'shpkret', 'ipksinglelen'],
-  TOverlordAward: ['vkillaward'],
-  TPKProfileWrapper: ['ibeautyskill', 'mskill', 'smonstername', 'shnature', 'iattrcategory', 'vskillseq', 'imonsterid'],
-  TPkSingleData: ['iattacklen'],
-  TPkTournamentActiveCF: ['ipkendtime', 'iaddbeautyid', 'mzoneid'],
-  TPkTournamentDb: ['ilastrefreshtime', 'imyrankid', 'imybriderankid', 'sstakerealuin', 'igettimes', 'istakerefreshtime'],
-  TPositionInfo: ['ivisualid'],
-  TPrivilegeMailGiftCF: ['iprivilegetype'],
-  TPveLvlDb: ['shlvl', 'itimes', 'istarlvl', 'irefreshtimes', 'vplotaward', 'iregularcount', 'iregularget'],
-  TPveLvlOut: ['bfwin'],
-  TPveMapDb: ['vpassaward', 'imaxboss', 'istar', 'mstarboxflag'],
-  TPveStatDb: ['ilastpvedate'],
-  TReadMsgParamOut: ['nmsgtype'],
-  TreasureDb: ['iid', 'icurfinalidx'],
-  TreasureGridDb: ['iidx'],
-  TResonanceGridDb: ['igeneralid'],
-  TSacrificeGridDb: ['igeneralid'],
-  TSaleItemCF: ['iitemtype', 'spicres', 'iskuid', 'isecondsalemoney'],
-  TSetGeneralDisplaceParamOut: ['ioptype'],
-  TSigChargeActiveCF: ['itype'],
-  TSurpriseGiftCF: ['ifinaltimes'],
-  TSurpriseGridCF: ['icalcrate'],
-  TSurpriseMadeDb: ['iid'],
-  TTitleTemplateCF: ['nmsgtype', 'nmsgsubtype'],
-  TUpLvlSkillParamOut: ['nupgradestatus'],
-  TWine: ['iwine', 'iwinenum', 'icontinuetype', 'icontinuenums'],
-};
 
 /** Of these only the result code counts. What else it replies has a form that our client doesn't know. */
 const codeOnly: readonly CommandName[] = [
@@ -254,12 +183,27 @@ function leaveOutEmpty(state: object): void {
 function leaveOut(message: unknown): void {
   if (typeof message !== 'object' || message === null) return;
   const fields = message as Fields;
-  for (const field of unread[String(fields.$typeName).split('.').at(-1)!] ?? []) {
+  const name = String(fields.$typeName).split('.').at(-1)!;
+  for (const field of keysOnly[name] ?? [])
+    for (const key of Object.keys(fields[field] as Fields)) (fields[field] as Fields)[key] = 0;
+  for (const field of unread[name] ?? []) {
     if (typeof fields[field] === 'object' && !(fields[field] as Fields).$typeName)
       fields[field] = Array.isArray(fields[field]) ? [] : {};
     else delete fields[field];
   }
-  for (const part of Object.values(fields)) leaveOut(part);
+  if (fields.$typeName === 'Google.SORP.TDataNotify') leaveOutOfChanges(message as TDataNotify);
+  else for (const part of Object.values(fields)) leaveOut(part);
+}
+function leaveOutOfChanges({ mdata }: TDataNotify): void {
+  for (const [type, { msubdata }] of Object.entries(mdata))
+    for (const [key, value] of Object.entries(msubdata)) {
+      const form = recordForms[`${type}/${key}`] ?? recordForms[type];
+      // Some kinds tell numbers, too.
+      if (!form || /^\d+$/.test(value)) continue;
+      const record = decodeText(form, value);
+      leaveOut(record);
+      msubdata[Number(key)] = encodeText(form, record);
+    }
 }
 
 /**

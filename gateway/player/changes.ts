@@ -11,10 +11,12 @@ type Note = (type: number, key: number, value: number | string) => void;
 /** Tells the client about a changed record; `key` is its key in a map. */
 type Teller<T> = (note: Note, record: T, key: number) => void;
 
-const whole =
-  <D extends DescMessage>(type: number, schema: D, subType?: number): Teller<MessageShape<D>> =>
-  (note, record, key) =>
-    note(type, subType ?? key, encodeText(schema, record as never));
+/** What records are told of, by the kind of change, and its number where that stands for a field. */
+export const recordForms: Record<string, DescMessage> = {};
+function whole<D extends DescMessage>(type: number, schema: D, subType?: number): Teller<MessageShape<D>> {
+  recordForms[subType === undefined ? type : `${type}/${subType}`] = schema;
+  return (note, record, key) => note(type, subType ?? key, encodeText(schema, record as never));
+}
 
 /** For records whose numbers travel one by one. */
 const oneByOne =
