@@ -3,11 +3,12 @@ import {
   base64ToBytes,
   bytesToBase64,
   type CommandName,
+  clearField,
+  codeOnly,
   commandInfo,
   create,
   decode,
   decodeText,
-  type EnemyInfo,
   encode,
   encodeText,
   FAIRYLAND_BUILDING_POS_0,
@@ -18,18 +19,14 @@ import {
   type ParamWrapper_SORP,
   RET_INVALIDPARAM,
   RET_OK,
+  type ReplyOf,
   type RequestOf,
   TClientPackSchema,
-  type TCommAward,
   TCommAwardSchema,
   TConfDataCSSchema,
   type TDataNotify,
-  type TFairyLandBossDb,
-  type TFairyLandDataDb,
-  type TGeneralDb,
-  type THotDataInfo,
-  type TItemCF,
-  type TLoginDataOut,
+  TFlyingKiteDbSchema,
+  TItemCFSchema,
   TServerPackSchema,
   textToBytes,
   unzip,
@@ -43,6 +40,8 @@ import { Gateway } from '../gateway';
 import { recordForms } from '../player/changes';
 import { byKey, num } from '../store/tables';
 import { keysOnly, unread } from './unread';
+
+/** Somebody else's server: ours, less what only our own client and server have agreed on. First all that it does otherwise. */
 
 /** Values of the common configuration that only our own server sends. */
 const OWN_SETTINGS = [
@@ -83,80 +82,60 @@ const ownRefusals: readonly number[] = Object.values(overtaken);
 /** Bytes that are no message at all to whoever takes them for another one. */
 const UNKNOWN_FORM = bytesToBase64(Uint8Array.of(0x0f));
 
-type Fields = Record<string, unknown>;
-
-/** Of these only the result code counts. What else it replies has a form that our client doesn't know. */
-const codeOnly: readonly CommandName[] = [
-  'CMD_DO_REGISTRY',
-  'CMD_CREATE_ROLE',
-  'CMD_CHANGE_ROLE_NAME',
-  'CMD_CHANGE_HEAD_PIC',
-  'CMD_UPDATE_HOT_DATA',
-  'CMD_SHARE',
-  'CMD_FRIEND_PROC_REQUEST',
-  'CMD_FRIEND_PROC_BLACK',
-  'CMD_CLEAR_MSG',
-  'CMD_CAVE_SPRING_SIGN_UP',
-  'CMD_QUICK_APPLY_SETTING_LEAGUE',
-  'CMD_DISSOLUTION_LEAGUE',
-  'CMD_BOUNTY_HUNTER_UPGRADE',
-];
-
+type Replies = { [N in CommandName]?: (reply: ReplyOf<(typeof ParamWrapper_SORP)[N]>) => void };
 /** What its replies leave out or say in another way. */
-const silences: { [N in CommandName]?: (reply: Fields) => Fields } = {
+const silences: Replies = {
+  CMD_ENTER_GAME(reply) {
+    const { stlogindataout: own } = reply;
+    for (const state of [own, own?.stprofiledb]) if (state) leaveOutEmpty(state);
+    reply.sconfdata = withoutOwn(reply.sconfdata);
+  },
+  CMD_GET_MODULE_CONF(reply) {
+    reply.iservertime = 0;
+    reply.sconfdata = withoutOwn(reply.sconfdata);
+  },
   // A throw may win nothing.
-  CMD_BOMB_YEARMONSTER: (reply) => ({ ...reply, vawardlist: [] }),
-  CMD_CHAMPIONSHIPS_REFRESH: (reply) => ({ ...reply, stchampionshipsroledb: undefined }),
-  CMD_COLLECT_GENERAL_GET_AWARD: (reply) => {
-    delete (reply.stdatanotify as TDataNotify).mdata[NotifyType_Collect_General];
-    return reply;
+  CMD_BOMB_YEARMONSTER(reply) {
+    reply.vawardlist = [];
+  },
+  CMD_CHAMPIONSHIPS_REFRESH(reply) {
+    delete reply.stchampionshipsroledb;
+  },
+  CMD_COLLECT_GENERAL_GET_AWARD({ stdatanotify }) {
+    delete stdatanotify!.mdata[NotifyType_Collect_General];
   },
   // Travels come with every kite, those of its owner, and need no number.
-  CMD_FLYING_KITE_GET_INFO: ({ stflyingkiteinfo, stflyingkitedb }) => ({
-    stflyingkiteinfo,
-    stflyingkitedb: { ...(stflyingkitedb ?? { ijourneynums: 99 }), iid: 0 },
-  }),
-  CMD_FRIEND_GET_LIST: (reply) => {
-    leaveOutEmpty(reply);
-    return reply;
+  CMD_FLYING_KITE_GET_INFO(reply) {
+    reply.stflyingkitedb ??= create(TFlyingKiteDbSchema, { ijourneynums: 99 });
+    reply.stflyingkitedb.iid = 0;
   },
+  CMD_FRIEND_GET_LIST: leaveOutEmpty,
   // Whoever is offered has a number of his own.
-  CMD_GENERAL_DISPLACE: (reply) => {
-    (reply.stgeneraldb as TGeneralDb).igeneralinsid = 999_999;
-    return reply;
+  CMD_GENERAL_DISPLACE({ stgeneraldb }) {
+    stgeneraldb!.igeneralinsid = 999_999;
   },
-  CMD_GET_BOSS_FAIRYLAND: (reply) => {
-    for (const guest of Object.values((reply.stfairylandbossdb as TFairyLandBossDb).mbossinfo))
-      if (!guest.ibosstype) guest.ibosslifetime = 0;
-    return reply;
+  CMD_GET_BOSS_FAIRYLAND({ stfairylandbossdb }) {
+    for (const guest of Object.values(stfairylandbossdb!.mbossinfo)) if (!guest.ibosstype) guest.ibosslifetime = 0;
   },
-  CMD_GET_HOT_DATA: (reply) => {
-    for (const { mhotdata } of reply.vhotdata as THotDataInfo[]) delete mhotdata[HOT_DATA_LAST_LOGIN_TIME];
-    return reply;
+  CMD_GET_HOT_DATA({ vhotdata }) {
+    for (const { mhotdata } of vhotdata) delete mhotdata[HOT_DATA_LAST_LOGIN_TIME];
   },
-  CMD_GET_INFO_FAIRYLAND: (reply) => {
-    (reply.stfairylanddb as TFairyLandDataDb).mbuildings[FAIRYLAND_BUILDING_POS_0].ibuildingtype = 0;
-    return reply;
+  CMD_GET_INFO_FAIRYLAND({ stfairylanddb }) {
+    stfairylanddb!.mbuildings[FAIRYLAND_BUILDING_POS_0].ibuildingtype = 0;
   },
   // Stones come first, even if there are none, and generals are named with their quality.
-  CMD_LOTTERY: (reply) => {
-    const awards = reply.vawardlist as TCommAward[];
-    for (const award of awards) {
+  CMD_LOTTERY({ vawardlist }) {
+    for (const award of vawardlist) {
       const quality = num(byKey('t_general_base').get(award.iawardid)?.quality);
       if (quality) award.iawardid = 100 * award.iawardid + quality;
     }
-    return { ...reply, vawardlist: [create(TCommAwardSchema, { iawardid: ITEMID_FIVE_ELE_STONE }), ...awards] };
+    vawardlist.unshift(create(TCommAwardSchema, { iawardid: ITEMID_FIVE_ELE_STONE }));
   },
-  CMD_PVE_GET_REVENGE_LIST: (reply) => {
-    for (const { sthotdata } of reply.venemydata as EnemyInfo[]) delete sthotdata!.mhotdata[HOT_DATA_ENEMY_TIME];
-    return reply;
+  CMD_PVE_GET_REVENGE_LIST({ venemydata }) {
+    for (const { sthotdata } of venemydata) delete sthotdata!.mhotdata[HOT_DATA_ENEMY_TIME];
   },
-  CMD_REFRESH_CHARGE_INFO: (reply) => ({ ...reply, vorderstate: [] }),
-  CMD_GET_MODULE_CONF: (reply) => ({ ...reply, iservertime: 0, sconfdata: withoutOwn(String(reply.sconfdata)) }),
-  CMD_ENTER_GAME: (reply) => {
-    const own = reply.stlogindataout as TLoginDataOut | undefined;
-    for (const state of [own, own?.stprofiledb]) leaveOutEmpty(state ?? {});
-    return { ...reply, sconfdata: withoutOwn(String(reply.sconfdata)) };
+  CMD_REFRESH_CHARGE_INFO(reply) {
+    reply.vorderstate = [];
   },
 };
 function withoutOwn(block: string): string {
@@ -165,10 +144,11 @@ function withoutOwn(block: string): string {
   for (const key of OWN_SETTINGS) delete conf.mzonecommcf[key];
   leaveOut(conf);
   // What isn't hidden needn't say so.
-  for (const item of Object.values(conf.mitemcf) as Partial<TItemCF>[]) if (item.bdisplay) delete item.bdisplay;
+  for (const item of Object.values(conf.mitemcf)) if (item.bdisplay) clearField(item, TItemCFSchema.field.bdisplay);
   return bytesToBase64(zip(encode(TConfDataCSSchema, conf)));
 }
 
+type Fields = Record<string, unknown>;
 const isEmpty = (value: unknown): boolean =>
   typeof value === 'object' && value !== null
     ? Object.entries(value).every(([field, part]) => field === '$typeName' || isEmpty(part))
@@ -191,7 +171,7 @@ function leaveOut(message: unknown): void {
       fields[field] = Array.isArray(fields[field]) ? [] : {};
     else delete fields[field];
   }
-  if (fields.$typeName === 'Google.SORP.TDataNotify') leaveOutOfChanges(message as TDataNotify);
+  if (name === 'TDataNotify') leaveOutOfChanges(message as TDataNotify);
   else for (const part of Object.values(fields)) leaveOut(part);
 }
 function leaveOutOfChanges({ mdata }: TDataNotify): void {
@@ -207,8 +187,8 @@ function leaveOutOfChanges({ mdata }: TDataNotify): void {
 }
 
 /**
- * Somebody else's server, for tests: it speaks the protocol and does nothing beyond it. A request is done as often as it
- * comes, and what only our own client and server have agreed on is unknown there.
+ * For tests, `play({ level: 20 }, PlainServer)`: it speaks the protocol and does nothing beyond it. A request is done as often
+ * as it comes.
  */
 export class PlainServer extends Gateway {
   private received = 0;
@@ -240,12 +220,11 @@ export class PlainServer extends Gateway {
     if (ownRefusals.includes(shresultid)) return encodeText(TServerPackSchema, envelope);
     const info = commandInfo(shcmd)!;
     if (shresultid !== RET_OK) return encodeText(TServerPackSchema, { ...envelope, scmdparam, bcompress });
-    if (codeOnly.includes(info.name as CommandName))
-      return encodeText(TServerPackSchema, { ...envelope, scmdparam: UNKNOWN_FORM });
+    if (codeOnly.includes(shcmd)) return encodeText(TServerPackSchema, { ...envelope, scmdparam: UNKNOWN_FORM });
     const bytes = base64ToBytes(scmdparam);
-    const reply = decode(info.reply, bcompress ? textToBytes(unzip(bytes)) : bytes) as unknown as Fields;
+    const reply = decode(info.reply, bcompress ? textToBytes(unzip(bytes)) : bytes);
     leaveOut(reply);
-    const told = silences[info.name as CommandName]?.(reply) ?? reply;
-    return encodeText(TServerPackSchema, { ...envelope, scmdparam: encodeText(info.reply, told as never) });
+    (silences[info.name as CommandName] as ((reply: unknown) => void) | undefined)?.(reply);
+    return encodeText(TServerPackSchema, { ...envelope, scmdparam: encodeText(info.reply, reply) });
   }
 }

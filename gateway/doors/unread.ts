@@ -1,4 +1,7 @@
-/** Fields that no client reads, by message: whoever keeps to the protocol needn’t fill them. */
+/**
+ * Fields that no client reads, by message: servers needn't fill them, and `PlainServer` doesn't. What our client needs all the
+ * same fails there.
+ */
 export const unread: { readonly [message: string]: readonly string[] } = {
   CareerDb: ['ilastrefreshtime'],
   LimitTimeDb: ['mfingiftdb', 'mlifefingiftdb', 'itriggertime', 'ilastrefreshtime', 'mrandgiftdb'],

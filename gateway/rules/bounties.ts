@@ -186,7 +186,7 @@ function claim(player: Player, task: TTaskDetail): Row | undefined {
   } else if (task.istatus !== TASK_STATUS_COMPLETED) return undefined;
   const times = isRunning(COMMCONF_DOUBLE_DROP_AWARD_REWARD_ACTIVE_TIME, player.now) ? 2 : 1;
   player.award(num(row.iawardid), times * num(row.iawardnums));
-  // Older saves have the generals where their places are told now, and no general has a number as small as a place.
+  // Places are the keys, generals the values. Older saves have generals as keys; none has a number as small as a place.
   for (const number of Object.entries(task.muniqinfo).flat().map(Number)) {
     if (player.login.mallgeneral[number]) player.touch('mallgeneral', number).brewardsystem = false;
   }

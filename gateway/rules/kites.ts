@@ -157,7 +157,6 @@ function bringHome(owner: Player, { info, launched, loot }: Kite): void {
     if (itotalscore >= Number(threshold)) send(owner, Number(gift));
   travels.iifopen = FLYING_KITE_CLOSE;
   travels.igamegrade += igamegrade;
-  travels.idispatchnum++;
   const ijourneynums = Object.keys(mplayer).length;
   const journey = { ijourneynums, itroublenums, iopentime: launched, igamegrade, igamescore, itype };
   travels.vmyjourney = [...travels.vmyjourney, create(TFlyingKiteJourneySchema, journey)].slice(-JOURNEYS_KEPT);

@@ -47,6 +47,7 @@ doorCommands({
     leaveWon(player);
     passTime(player);
     countAnew(player);
+    // The client takes the cups that it is told of here for those of today.
     drinks(player);
     const { profile, now } = player;
     if (!isToday(profile.ilastlogintime, now) || !profile.itotallogin) {

@@ -75,8 +75,10 @@ function walk(player: Player, travel: TravelGridDb, alone: boolean): void {
   if (!event) return;
   const isBoss = event.iactualtype === TRAVEL_GRID_BOSS;
   if (isBoss) summon(player);
-  if (isBoss && alone) did(player, Deed.travelEvent);
-  if (alone || !isBoss) travel.vevent.push(event);
+  if (isBoss && !alone) return;
+  travel.vevent.push(event);
+  // Whoever wants no answer counts as soon as he is met.
+  if (isBoss) did(player, Deed.travelEvent);
 }
 
 /** Who fights the boss: the player, or a friend in his place. */

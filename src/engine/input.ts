@@ -140,6 +140,7 @@ class Input {
     if (type === 'touchstart')
       this.fingers.set(id, { target: nodeAt(point), begin: point, last: point, time, strayed: false, draws: false });
     if (type === 'touchend') {
+      // The times of frames may add up to a hair less.
       if (Math.round(time - this.lastTap) >= 1000 * LOOK) this.tapsOnSince = stage.time;
       this.lastTap = time;
       for (const listener of this.firstTouch) listener();

@@ -128,23 +128,20 @@ test('whoever waits at a door can still look at the others when the league that 
   expect(game.node('leaguelistpanel')?.text).toContain('守桥会');
 });
 
-test.each([Gateway, PlainServer])(
-  'a chief who ends his league sees how long it lasts, and may think again (%o)',
-  async (Server) => {
-    const game = await enterYard({}, Server);
-    for (const button of ['affairsbtn', 'applylistbtn', 'approvebtn', 'btnclose']) await game.tap(button);
-    expect(league().vplayers).toHaveLength(2);
-    // Of whom nothing is known nothing is said.
-    expect(game.node('leagueaffairspanel')!.text).not.toContain('10天前');
-    const ending = () => [game.node('dismissbtn')!.text, game.node('lblDissolution')?.text];
-    const before = ending();
-    await game.tap('dismissbtn');
-    await game.tap('okbtn');
-    expect(ending()).toEqual(['取消解散', expect.stringContaining('23:59')]);
-    await game.tap('dismissbtn');
-    expect(ending()).toEqual(before);
-  },
-);
+test.each([Gateway, PlainServer])('whoever ends his league sees how long it lasts, and may think again (%o)', async (Server) => {
+  const game = await enterYard({}, Server);
+  for (const button of ['affairsbtn', 'applylistbtn', 'approvebtn', 'btnclose']) await game.tap(button);
+  expect(league().vplayers).toHaveLength(2);
+  // Of whom nothing is known nothing is said.
+  expect(game.node('leagueaffairspanel')!.text).not.toContain('10天前');
+  const ending = () => [game.node('dismissbtn')!.text, game.node('lblDissolution')?.text];
+  const before = ending();
+  await game.tap('dismissbtn');
+  await game.tap('okbtn');
+  expect(ending()).toEqual(['取消解散', expect.stringContaining('23:59')]);
+  await game.tap('dismissbtn');
+  expect(ending()).toEqual(before);
+});
 
 test('the hall is that of the own league, also after a look at one of the same number', async () => {
   const game = await enterCity({ league: '借伞铺' });

@@ -126,10 +126,7 @@ beforeEach(async () => {
 });
 
 describe('the log-in', () => {
-  test.each([
-    ['our own', Gateway],
-    ['somebody else’s', PlainServer],
-  ])('at %s server a new player gets a name and enters; later he only needs his password', async (_, Server) => {
+  test.each([Gateway, PlainServer])('a new player gets a name; later he only needs his password (%o)', async (Server) => {
     serve(Server);
     await register('lampbearer');
     await until('SelectZoneScene');

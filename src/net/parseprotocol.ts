@@ -1,7 +1,7 @@
 import { reporter } from '../engine';
 import {
   base64ToBytes,
-  ParamWrapper_SORP as cmd,
+  codeOnly,
   commandInfo,
   create,
   type DescMessage,
@@ -44,30 +44,13 @@ export function isLook(command: number): boolean {
   return /GET|_(INFO|UI)$/.test(name) && !/AWARD|BUY/.test(name);
 }
 
-/** What these reply has no form that everybody knows: only the result code counts. */
-const codeOnly = new Set<number>([
-  cmd.CMD_DO_REGISTRY,
-  cmd.CMD_CREATE_ROLE,
-  cmd.CMD_CHANGE_ROLE_NAME,
-  cmd.CMD_CHANGE_HEAD_PIC,
-  cmd.CMD_UPDATE_HOT_DATA,
-  cmd.CMD_SHARE,
-  cmd.CMD_FRIEND_PROC_REQUEST,
-  cmd.CMD_FRIEND_PROC_BLACK,
-  cmd.CMD_CLEAR_MSG,
-  cmd.CMD_CAVE_SPRING_SIGN_UP,
-  cmd.CMD_QUICK_APPLY_SETTING_LEAGUE,
-  cmd.CMD_DISSOLUTION_LEAGUE,
-  cmd.CMD_BOUNTY_HUNTER_UPGRADE,
-]);
-
 /** Decodes the payload of a reply, compressed or not. */
 function deserializeBinaryInfo<D extends DescMessage>(schema: D, pack: TServerPack): MessageShape<D> {
   try {
     const bytes = base64ToBytes(pack.scmdparam);
     return decode(schema, pack.bcompress ? textToBytes(unzip(bytes)) : bytes);
   } catch (error) {
-    if (codeOnly.has(pack.shcmd)) return create(schema);
+    if (codeOnly.includes(pack.shcmd)) return create(schema);
     throw error;
   }
 }

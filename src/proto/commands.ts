@@ -322,3 +322,20 @@ const byNumber = new Map<number, { name: string; request: DescMessage; reply: De
 
 /** Name and messages of a command number, or undefined for a number that no command has. */
 export const commandInfo = (command: number) => byNumber.get(command);
+
+/** Of these commands only the result code counts: what else they are answered has no form that every server keeps to. */
+export const codeOnly: readonly number[] = [
+  ParamWrapper_SORP.CMD_DO_REGISTRY,
+  ParamWrapper_SORP.CMD_CREATE_ROLE,
+  ParamWrapper_SORP.CMD_CHANGE_ROLE_NAME,
+  ParamWrapper_SORP.CMD_CHANGE_HEAD_PIC,
+  ParamWrapper_SORP.CMD_UPDATE_HOT_DATA,
+  ParamWrapper_SORP.CMD_SHARE,
+  ParamWrapper_SORP.CMD_FRIEND_PROC_REQUEST,
+  ParamWrapper_SORP.CMD_FRIEND_PROC_BLACK,
+  ParamWrapper_SORP.CMD_CLEAR_MSG,
+  ParamWrapper_SORP.CMD_CAVE_SPRING_SIGN_UP,
+  ParamWrapper_SORP.CMD_QUICK_APPLY_SETTING_LEAGUE,
+  ParamWrapper_SORP.CMD_DISSOLUTION_LEAGUE,
+  ParamWrapper_SORP.CMD_BOUNTY_HUNTER_UPGRADE,
+];

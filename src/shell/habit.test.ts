@@ -127,22 +127,36 @@ const covers: [string, (game: Game) => Promise<[close: string, on: string]>][] =
       return ['okbtn', 'refreshbtn'];
     },
   ],
+  [
+    'words of somebody found',
+    async (game) => {
+      await game.go('WantedScene');
+      game.later(DAY);
+      await game.run(4);
+      await game.tap('btnAdvanceTear1');
+      await game.run(5);
+      return ['btnConfirm', 'btnAdvanceTear1'];
+    },
+  ],
 ];
 test.each(covers)('whoever has read the %s and taps on pays only after a look at the price below', async (_, cover) => {
-  const items = { [ITEMID_SHELL_MONEY]: 500 };
+  const items = { [ITEMID_SHELL_MONEY]: 500, [ITEMID_ADVANCED_WANTED]: 5 };
   const game = await play({ date: '2026-03-02T06:00:00+08:00', level: 40, chapter: 6, vip: 4, items });
+  const purse = () => Object.keys(items).map((id) => game.item(Number(id)));
+  const before = purse();
   const [close, on] = await cover(game);
   await game.run(5);
   await game.tap(close);
   for (const pause of [0.1, 0.7, 1]) {
     await game.run(pause);
     await game.tap(on);
-    expect([game.item(ITEMID_SHELL_MONEY), game.toast()]).toEqual([500, expect.stringContaining('看清价钱')]);
+    expect([purse(), game.toast()]).toEqual([before, expect.stringContaining('看清价钱')]);
     // Every other tap goes beside the button, as if there were a sheet again.
     await game.run(pause);
     for (const kind of ['touchstart', 'touchend'] as const) input.touch(kind, 0, 0, -290);
   }
   await game.run(LOOK);
   await game.tap(on);
-  expect(game.item(ITEMID_SHELL_MONEY)).toBe(480);
+  await game.run(3);
+  expect(purse()).not.toEqual(before);
 });

@@ -57,7 +57,7 @@ const PASSES: readonly Pass[] = [
       deep: '#1A3428',
       bare: true,
       sky: ['#14282A', '#35643E', '#98B054', '#F4E8A0'],
-      disc: [X, 236, 196, '#FFFCC8', '#C4D06C'],
+      disc: [X, 236, 196, '#FFFEEA', '#EADFA0'],
       far: ['#34564A', '#689050', '#BCC874'],
       near: ['#1E3C2E', '#446E40', '#92A654'],
       ground: ['#9AAA5C', '#50743C', '#223C28'],

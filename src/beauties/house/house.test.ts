@@ -67,7 +67,7 @@ it('three rounds of guessing fill her cups; she says so, and the board stays awa
   expect(house.favorEffectList.every(({ active }) => active)).toBe(true);
 });
 
-it.each([Gateway, PlainServer])('whoever has had enough is sober with the new date', async (Server) => {
+it.each([Gateway, PlainServer])('whoever has had enough is sober with the new date (%o)', async (Server) => {
   const { run, tap, node, later } = await visit(HOSTESS, { ifavor: 0, shfavorlvl: 0 }, {}, Server);
   await tap('btnFingerGuess');
   await run(1);

@@ -42,10 +42,7 @@ async function send(game: Game): Promise<void> {
   for (const button of ['pickupbtn', 'onkeybtn', 'dispatchbtn']) await game.tap(button);
 }
 
-test.each([
-  ['our own', Gateway],
-  ['somebody else’s', PlainServer],
-])('generals leave for points, and are paid for when they are back, at %s server', async (_, Server) => {
+test.each([Gateway, PlainServer])('generals leave for points, and are paid for when they are back (%o)', async (Server) => {
   const game = await start({ [ITEMID_SHELL_MONEY]: 200 }, Server);
   const grades = game.board.itemlist.map(({ iGrade }) => iGrade);
   expect(grades).toEqual([...grades].sort((a, b) => b - a));

@@ -12,7 +12,7 @@ import { hasForNothing, paysByHabit, uncoverPrice } from '../../shell/habit';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { PanelOwner } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
-import { freeLeft, hasNext, isUsedUp, paidTries, triesOf } from './ladder';
+import { hasNext, isUsedUp, paidTries, triesLeft, triesOf } from './ladder';
 
 const MAP = 'PveMainScene';
 /** The map opens the trial again for whoever comes back from a fight of this kind. */
@@ -46,13 +46,13 @@ export function challenge(type: number, level: number, skip: boolean, { owner, a
     if (skip) postEvent(userEvent.refreshactivitycontent);
   };
   // Whoever taps its result away may tap on where the next try has a price.
-  if (freeLeft(type) > 0) hasForNothing(`trial ${type}`);
+  if (triesLeft(type)) hasForNothing(`trial ${type}`);
   ask(cmd.CMD_INSTANCE_CHALLENGE, { itype: type, ilvl: level }, fought, lookAgain);
 }
 
 /** Takes what a level gives that has been won before. */
 export function sweep(type: number, level: number): void {
-  if (isRefused(type) || paysByHabit(`trial ${type}`, freeLeft(type) > 0)) return;
+  if (isRefused(type) || paysByHabit(`trial ${type}`, triesLeft(type) > 0)) return;
   const swept = ({ vawardlist }: Won) => {
     showCommAwardPanel(vawardlist, uncoverPrice);
     postEvent(userEvent.refreshactivitycontent);

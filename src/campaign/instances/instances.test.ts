@@ -117,6 +117,21 @@ test('the town fights the level that comes next, and sells tries', async () => {
   expect([game.toast(), game.node('costlab')?.text]).toEqual([expect.stringContaining('买到了'), '2/4']);
 });
 
+test('tries that were bought beforehand are used at the first tap once the free ones are gone', async () => {
+  const game = await play({ ...SETTINGS, level: 25 });
+  await game.open('pvefb/pvechallengepanel');
+  ask(cmd.CMD_INSTANCE_BUY_PK_TIMES, { itype: INSTANCE_MECHANIC_CITY, itimes: 2 });
+  await game.run(1);
+  await tapLevel(game, 1);
+  await game.run(0.5);
+  for (const button of ['okbtn', 'fightagainbtn', 'fightagainbtn', 'fightagainbtn']) {
+    await game.tap(button);
+    await game.run(5);
+  }
+  const { imaxlv, istillpktimes } = record(INSTANCE_MECHANIC_CITY);
+  expect([imaxlv, istillpktimes, game.item(ITEMID_SHELL_MONEY)]).toEqual([3, 1, 60]);
+});
+
 test('a watched fight leads over the stage to the town on the map, also from the city', async () => {
   const game = await play(SETTINGS);
   await game.go('MainScene');

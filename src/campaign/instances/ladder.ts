@@ -63,6 +63,11 @@ export const isUsedUp = (type: number): boolean => (getFBInfo(type)?.ipktimes ??
 
 /** Tries that the server still grants without another payment. */
 export const triesOf = ({ istillfreetimes, istillpktimes }: TInstanceDb): number => istillfreetimes + istillpktimes;
+/** While there are any, the next try costs nothing more. */
+export function triesLeft(type: number): number {
+  const record = getFBInfo(type);
+  return record ? triesOf(record) : 0;
+}
 
 export const isReady = ({ openLv, openScore }: Rung, power = getTopFiveFightScore()): boolean =>
   power >= openScore && getCurrentLv() >= openLv;

@@ -14,7 +14,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { challenge } from './challenge';
-import { buyCategory, freeTries, isReady, nameOf, paidTries, type Rung, rulesOf, rungsOf, triesOf } from './ladder';
+import { buyCategory, freeTries, isReady, nameOf, paidTries, type Rung, rulesOf, rungsOf, triesLeft } from './ladder';
 import { type CityLevel, isLocked } from './sitecityitem';
 
 /** Levels above the chosen one that are seen, too. */
@@ -51,8 +51,7 @@ export class sitecitypanel extends panelbase {
     removeNotificationCenterEvent(userEvent.refreshactivitycontent, this.loadInfo, this);
   }
   private get tries(): number {
-    const record = getFBInfo(this.type);
-    return record ? triesOf(record) : 0;
+    return triesLeft(this.type);
   }
 
   /** Chooses the level that comes after the last victory. */

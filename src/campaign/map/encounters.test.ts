@@ -163,7 +163,7 @@ test.each([
   await fight();
 });
 
-test.each([Gateway, PlainServer])('a boss whom the next step meets is announced, and wants no answer', async (Server) => {
+test.each([Gateway, PlainServer])('a boss whom the next step meets is announced, and wants no answer (%o)', async (Server) => {
   const game = await travel(proto.TRAVEL_GRID_BOSS, {}, Server);
   game.empower();
   // The one whom the morning has brought has gone.
@@ -186,7 +186,7 @@ test('everything can be left to others at once', async () => {
   expect(waiting()).toBe(0);
 });
 
-test.each([Gateway, PlainServer])('a bounty hunter takes one extra award for its price, and rises, at %o', async (Server) => {
+test.each([Gateway, PlainServer])('a bounty hunter takes one extra award for its price, and rises (%o)', async (Server) => {
   const game = await travel(proto.TRAVEL_GRID_BOUNTY_HUNTER, {}, Server);
   const hunter = async () => {
     await meet(game);

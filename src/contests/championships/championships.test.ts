@@ -177,10 +177,7 @@ it('legends challenge up to ten who stand above them, and take their places', as
   expect(roleOf(game).irankidx).toBe(10);
 });
 
-it.each([
-  ['our own', Gateway],
-  ['somebody else’s', PlainServer],
-])('without a fight or a ticket left more can be bought at %s server', async (_, Server) => {
+it.each([Gateway, PlainServer])('without a fight or a ticket left more can be bought (%o)', async (Server) => {
   const game = await perform(0, Server);
   await game.tap('challengebtn');
   await game.run(1);

@@ -114,10 +114,7 @@ test('who comes back from elsewhere has drawn his lantern already', async () => 
   expect([game.scene(), game.node('yesnocommonpanel')]).toEqual(['BattleMarryScene', null]);
 });
 
-test.each([
-  ['our own', Gateway],
-  ['somebody else’s', PlainServer],
-])('who has no refreshes left may buy some, and as many as he can pay, at %s server', async (_, Server) => {
+test.each([Gateway, PlainServer])('who has no refreshes left may buy some, and as many as he can pay (%o)', async (Server) => {
   const game = await enterMelee(Server);
   for (let left = ownTournament()!.irefreshtimes; left > 0; left--) await game.tap('refreshbtn');
   await game.tap('refreshbtn');

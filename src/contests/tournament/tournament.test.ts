@@ -240,10 +240,7 @@ test('the champion chooses his wedding and speaks; then everybody takes red pack
   expect(game.node('redpacket')).toBeNull();
 });
 
-test.each([
-  ['our own', Gateway],
-  ['somebody else’s', PlainServer],
-])('on the wedding day only the champion has the word, and everybody may look, at %s server', async (_, Server) => {
+test.each([Gateway, PlainServer])('on the wedding day only the champion has the word, all may look (%o)', async (Server) => {
   const game = await begin(0, Server);
   until(game, times.iweddingbegintime + 5);
   await game.go('BattleMarryMainScene');

@@ -33,7 +33,7 @@ import {
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { paysByHabit } from '../../shell/habit';
+import { paysByHabit, uncoverPrice } from '../../shell/habit';
 import { postEffect } from '../../shell/music';
 import { backScene, getProtoTransManager, showScene } from '../../shell/navigation';
 import { pLength, pointMinus } from '../../shell/nodes';
@@ -332,6 +332,7 @@ export class wantedscene extends scenebase {
     if (name !== 'drawgeneral1' && name !== 'drawgeneral10') return;
     if (this.putAway.delete(name)) return;
     if (name === 'drawgeneral1' && this.panelType === TEN) return;
+    uncoverPrice();
     this.endDraw();
     // A second tap on the result's button would tear the next sheet below it.
     this.beginBlock();

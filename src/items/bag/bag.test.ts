@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { rows } from '../../../gateway/store/tables';
 import { play } from '../../../tests/game';
 import { quickest } from '../../../tests/quickest';
@@ -23,7 +24,7 @@ const buttons = () =>
     .card.buttons.children.filter(({ active }) => active)
     .map(({ name }) => name);
 
-async function openBag(items: Record<number, number>, tab?: string, Server?: typeof PlainServer): Promise<Game> {
+async function openBag(items: Record<number, number>, tab?: string, Server?: typeof Gateway): Promise<Game> {
   const game = await play({ level: 30, items }, Server);
   await game.go('BagScene');
   if (tab) await game.tap(tab);
@@ -56,7 +57,7 @@ test('enough keepsakes bring their general; those of the others then come first'
   expect([game.node('itemcomposepanel'), game.node('dialawardpanel')]).toEqual([null, expect.anything()]);
 });
 
-test.each([undefined, PlainServer])('whoever has no keepsakes yet opens his bag on what he has', async (Server) => {
+test.each([Gateway, PlainServer])('whoever has no keepsakes yet opens his bag on what he has (%o)', async (Server) => {
   await openBag({ [ITEMID_ENERGY]: 3 }, undefined, Server);
   expect(chosen()).toBeDefined();
 });

@@ -107,10 +107,7 @@ async function sendSomebodyTo(game: Game, desk: deckdesk | undefined): Promise<v
   await game.run(1);
 }
 
-it.each([
-  ['our own', Gateway],
-  ['somebody else’s', PlainServer],
-])('boards a kite in the sky with a general, who is away until it lands, at %s server', async (_, Server) => {
+it.each([Gateway, PlainServer])('boards a kite in the sky with a general, who is away until it lands (%o)', async (Server) => {
   const game = await play(TRAVELLER, Server);
   await flyAlong(game);
   expect(travels()!.ijourneynums).toBe(0);

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { PlainServer } from '../../../../gateway/doors/plain';
+import { Gateway } from '../../../../gateway/gateway';
 import { Deed, did } from '../../../../gateway/player/deeds';
 import { season } from '../../../../gateway/store/clock';
 import { enterCity } from '../../../../tests/city';
@@ -20,7 +21,7 @@ import { panelOf } from '../../../shell/openpanel';
 import type { mainactivitypanel } from '../hub/mainactivitypanel';
 
 /** From the hub's tab to a laid-out house with a wish in it. */
-async function enter(maps: number, date = '', Server?: typeof PlainServer) {
+async function enter(maps: number, date = '', Server?: typeof Gateway) {
   const game = await play({ level: 20, items: { [MAP]: maps }, date }, Server);
   game.gateway.seed = 3;
   const hub = (await game.open('mainactivity/mainactivitypanel', 4)) as mainactivitypanel;
@@ -83,10 +84,7 @@ test('what was won is told to a player who has turned away meanwhile', async () 
   expect([game.node('guigu_light_01') !== null, game.node('lid')]).toEqual([true, null]);
 });
 
-test.each([
-  ['our own', undefined],
-  ['somebody else’s', PlainServer],
-])('at %s server a new house opens before the eyes of whoever stands in the old one', async (_, Server) => {
+test.each([Gateway, PlainServer])('a new house opens before the eyes of whoever stands in the old one (%o)', async (Server) => {
   const lastHour = season(Date.now() / 1000, 7).end - 3600;
   const { game, house } = await enter(30, new Date(1000 * lastHour).toISOString(), Server);
   await wish(game);
