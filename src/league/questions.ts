@@ -35,7 +35,7 @@ interface Reset {
 
 /** The league ends, or lives on after all. Until when it lasts stands in its own record. */
 export const dissolve = (bagree: boolean, done: () => void): void =>
-  ask(cmd.CMD_DISSOLUTION_LEAGUE, { bagree }, () => reqLeagueMine(undefined, { onDone: done }));
+  ask(cmd.CMD_DISSOLUTION_LEAGUE, { bagree }, () => reqLeagueMine(undefined, { onDone: done, waiting: false }));
 
 interface Question<Matter> {
   readonly title: string;

@@ -96,6 +96,21 @@ describe('at somebody else’s server, which does everything as often as it come
     expect([game.toast(), ...purse()]).toEqual([expect.stringContaining('看一眼'), jade, posters - deed.posters]);
   });
 
+  it.each<[string, typeof Gateway | undefined, 'deaf' | 'offline', string]>([
+    ['what has come of it', PlainServer, 'deaf', '刚才那一下其实办成了，抽到的已收好，看一眼再点'],
+    ['no more than a guess where nothing has', PlainServer, 'offline', '刚才那一下也许办成了，看一眼再点'],
+    ['nothing at our own, where the next tap is not paid again', undefined, 'deaf', ''],
+  ])('before he taps again, a sign of life tells whoever has drawn in vain %s', async (_, Server, way, words) => {
+    const game = await open({ scene: 'WantedScene' }, Server);
+    await game[way](async () => {
+      await game.tap('btnAdvanceTear10');
+      await game.run(3);
+    });
+    ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, undefined, { waiting: false });
+    await game.run(1);
+    expect(game.toast()).toBe(words);
+  });
+
   type Wish = (onDone: () => void) => void;
   const { CMD_BUY_PROFILE_INFO, CMD_BUY_SALE_ITEM, CMD_CHANGE_ROLE_NAME, CMD_GET_TASK_LIST } = ParamWrapper_SORP;
   const [ware, other] = [1, 2].map(

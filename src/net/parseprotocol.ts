@@ -36,12 +36,14 @@ export function gatherHandlers(files: Readonly<Record<string, HandlerFile>>): Ma
 
 const handlers = gatherHandlers(import.meta.glob<HandlerFile>('../**/*.replies.ts', { eager: true }));
 
-/** Whether a command may change what the player has: then its reply has room to say so. */
-export const mayChangePlayer = (command: number): boolean => 'stdatanotify' in (commandInfo(command)?.reply.field ?? {});
-/** Looks cost nothing, and are known by their names: some of their replies have room for changes, too. */
-export function isLook(command: number): boolean {
-  const name = commandInfo(command)?.name ?? '';
-  return /GET|_(INFO|UI)$/.test(name) && !/AWARD|BUY/.test(name);
+/**
+ * Whether a command may change what the player has: then its reply has room to say so. Some replies to mere looks have it, too;
+ * these are known by their names.
+ */
+export function mayChangePlayer(command: number): boolean {
+  const { name = '', reply } = commandInfo(command) ?? {};
+  const isLook = /GET|LOOK|HEARTBEAT|SEARCH_FRIEND|_(INFO|UI)$/.test(name) && !/AWARD|BUY/.test(name);
+  return !isLook && 'stdatanotify' in (reply?.field ?? {});
 }
 
 /** Decodes the payload of a reply, compressed or not. */

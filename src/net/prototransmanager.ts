@@ -79,11 +79,13 @@ const SAME_WISH = 120;
 const HIDE_WAITING_DELAY = 0.06;
 
 /** What the player can pay with, and what he has for nothing, to see whether it has changed. */
-function purse(): string {
+function purse(cmd = 0): string {
   const items = Object.values(getAllItems() ?? {}).flatMap(({ mitem }) => Object.values(mitem));
   const counts = items.filter(({ iitemcount }) => iitemcount).map(({ iitemid, iitemcount }) => `${iitemid}:${iitemcount}`);
   const profile = getProfileDb();
-  const tries = Object.values(profile?.minstancedb ?? {}).map(({ istillfreetimes }) => istillfreetimes);
+  // Only trials use free tries, which come back each morning.
+  const trials = kindOf(cmd) === CMD_INSTANCE_CHALLENGE ? profile?.minstancedb : undefined;
+  const tries = Object.values(trials ?? {}).map(({ istillfreetimes }) => istillfreetimes);
   // Only the first new name is free.
   return [getLoginDataOut('sttalentdb')?.italentnums, profile?.ichgrolenamenums, ...tries, ...counts].join();
 }
@@ -197,8 +199,7 @@ export class prototransmanager extends Component {
     const isLater = ({ tap }: RequestTask) => tap === undefined || tap !== lost.tap;
     const wishes = this.msglist.filter((task) => kindOf(task.cmd) === kindOf(lost.cmd) && isWish(task) && isLater(task));
     if (!knowsRepeats()) {
-      const { mayChangePlayer, isLook } = protocol.exchange!;
-      if (!mayChangePlayer(lost.cmd) || (!isGranted && isLook(lost.cmd))) return [];
+      if (!protocol.exchange!.mayChangePlayer(lost.cmd)) return [];
       // The same one might be done, and paid, once more, even if nothing can be seen of the first.
       return wishes.filter(({ cmd, paramIn }) => isGranted || (cmd === lost.cmd && paramIn === lost.paramIn));
     }
@@ -209,8 +210,11 @@ export class prototransmanager extends Component {
   /** The player's data tells again how things stand: whoever has tapped before looks first. */
   private settle(lost: Lost, isGranted: boolean): void {
     const dropped = this.outdated(lost, isGranted);
+    const mayBePaidAgain = !knowsRepeats() && protocol.exchange!.mayChangePlayer(lost.cmd);
+    // Whoever goes on with something else hears only what is certain.
+    const isNews = mayBePaidAgain && (isGranted || !this.msglist.some(isWish));
     this.lost = knowsRepeats() && !dropped.length ? { ...lost, seen: getServerTime() } : null;
-    if (!dropped.length) return;
+    if (!dropped.length && !isNews) return;
     this.msglist = this.msglist.filter((task) => !dropped.includes(task));
     for (const { onLost } of dropped.flatMap(everyAsker)) onLost?.();
     const won = isGranted && draws.includes(lost.cmd) ? '，抽到的已收好' : '';
@@ -319,9 +323,9 @@ export class prototransmanager extends Component {
     }
     // Released before anyone sees the reply: the callback may send the same command again.
     this.resetstate();
-    const before = hasCaughtUp && purse();
+    const before = hasCaughtUp && purse(this.lost?.cmd);
     this.processSuccess(reply, askers);
-    if (hasCaughtUp && this.lost) this.settle(this.lost, purse() !== before);
+    if (hasCaughtUp && this.lost) this.settle(this.lost, purse(this.lost.cmd) !== before);
     if (isLost && !this.msglist.length)
       this.msglist.push({ ...this.look(), isQuiet: true, completeCallback: () => screens.refreshItemLabels() });
     // Screens may show old data, also a scene that has come meanwhile, so they are refreshed as on a new morning.

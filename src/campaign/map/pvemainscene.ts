@@ -326,7 +326,7 @@ export class pvemainscene extends scenebase {
     ask(cmd.CMD_SET_PVE_IDLE_MAP, { imapid: this.curPassChapter }, undefined, { waiting: false, onDone: show });
   }
   reqTaskInfo(itasktype: number, waiting = false): void {
-    ask(cmd.CMD_GET_TASK_LIST, { itasktype }, () => this.onTasks(itasktype), { waiting });
+    ask(cmd.CMD_GET_TASK_LIST, { itasktype }, undefined, { waiting, onDone: () => this.onTasks(itasktype) });
   }
   private onTasks(type: number): void {
     if (type === TASK_TYPE_CONFIDANTE) this.refreshPveAwardPreview();

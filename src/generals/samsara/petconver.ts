@@ -80,6 +80,8 @@ export class petconver extends Component {
 
   override onLoad(): void {
     registeNotificationCenter(userEvent.upgradechoosepet, this.onPicked, this);
+    // Somebody may have come whose answer got lost.
+    registeNotificationCenter(userEvent.morning, this.refresh, this);
     this.names = this.namelabelnode.map((holder) => {
       const name = commonprefabmanager.createGeneralNameLabel(holder);
       name?.showNode(false);
