@@ -102,7 +102,7 @@ describe.each([P.QUICK_ANDROID, P.UC_WEB, 0])('at channel %i', (platform) => {
   });
 });
 
-test('who turns back at the channel, or comes with a stale token, stays outside and can try again', async () => {
+test('who turns back at the channel, comes with a stale token or gets no answer stays outside and can try again', async () => {
   await within(P.QUICK_ANDROID);
   services.storage.set('togglePrivacy_ok', '1');
   choices = ['cancelled', 'failed'];
@@ -112,6 +112,11 @@ test('who turns back at the channel, or comes with a stale token, stays outside 
   expect(game.toast()).toBe(getServerErrorCodeMsg(codeOf('SIGN_IN_STALE')));
   await game.run(2);
   expect(game.scene()).toBe('LoginScene');
+  const { platformurl } = evnconf;
+  evnconf.platformurl = 'http://nobody';
+  await game.tap('sdkloginbtn');
+  expect(game.toast()).toBe(getTips('networkerror'));
+  evnconf.platformurl = platformurl;
   await game.tap('sdkloginbtn');
   await game.run(6);
   expect(game.scene()).toBe('SelectZoneScene');

@@ -2,13 +2,14 @@ import { services } from '../engine';
 
 type Setting = 'VITE_MAIN_HOST' | 'VITE_SECOND_HOST' | 'VITE_FIXED_HOST' | 'VITE_DEV_HOST' | 'VITE_ACCOUNT_HOST';
 
-/**
- * Hosts are settings of the build; without one the game talks to the gateway that served the page. A page that came by
- * https may ask by nothing else.
- */
+/** A page that came by https may ask by nothing else. */
+export const reachable = (address: string): string =>
+  globalThis.location?.protocol === 'https:' ? address.replace(/^http:/, 'https:') : address;
+
+/** Hosts are settings of the build; without one the game talks to the gateway that served the page. */
 export function hostOf(setting: Setting, scheme = 'http'): string {
   const name = import.meta.env[setting] as string | undefined;
-  if (name) return `${globalThis.location?.protocol === 'https:' ? 'https' : scheme}://${name}`;
+  if (name) return reachable(`${scheme}://${name}`);
   return `${globalThis.location?.origin ?? 'http://127.0.0.1'}/gateway`;
 }
 

@@ -130,11 +130,12 @@ export class accountform extends Component {
     if (spwd !== spwdconfirm) return showToast(getTips('pwddifferent'));
     if (!nameRule.test(suid)) return showToast(getTips('accounterror'));
     if (isVarnel()) return atPlatform((platform) => platform.doLogin(suid, spwd, spwdconfirm));
+    // If the answer gets lost, the name may be taken by the player himself, who then signs in with it.
+    this.loginuseredit.text = suid;
+    this.loginpwdedit.text = spwd;
     ask(CMD_DO_REGISTRY, { suid, spwd, spwdconfirm }, ({ mlogindata }) => {
       if (mlogindata.token) return this.onVerified?.();
       // The account stands: if this log-in fails, the next tap tries it again.
-      this.loginuseredit.text = suid;
-      this.loginpwdedit.text = spwd;
       this.showLoginOrRegister(true);
       this.reqLogin();
     });

@@ -97,7 +97,10 @@ export class channelsignin extends Component {
     ask(CMD_DO_PLATFORM_LOGIN, request, () => this.onVerified?.(), {
       url: evnconf.platformurl,
       onFail: () => this.setSdkLoginNodeActive(true),
-      onDone: () => this.unschedule(this.tellLoginFailed),
+      onDone: (isAnswered) => {
+        this.unschedule(this.tellLoginFailed);
+        if (!isAnswered) this.setSdkLoginNodeActive(true);
+      },
     });
   }
 }

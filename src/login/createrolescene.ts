@@ -8,7 +8,7 @@ import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { GXMusic } from '../data/gxmusic';
 import { call, delay, type Node, sequence, stage } from '../engine';
 import type { drawgeneral1 } from '../generals/draws/drawgeneral1';
-import { type AskOptions, ask } from '../net/ask';
+import { type AskOptions, ask, otherwise } from '../net/ask';
 import { ParamWrapper_SORP, PVE_NORMAL } from '../proto';
 import { hasPrefab } from '../resources';
 import { sceneOfEdition } from '../shell/edition';
@@ -179,9 +179,11 @@ export class createrolescene extends scenebase {
       this.createRoleBG.node.active = false;
       this.showCell(4);
     };
-    // The answer to his first try has got lost.
-    if (getProfileDb()?.snick === snickname) return created();
-    ask(CMD_CREATE_ROLE, request, created);
+    // The answer to his first try may have got lost; what came of it is known before the next one is sent.
+    const isNamed = () => getProfileDb()?.snick === snickname;
+    if (isNamed()) return created();
+    const orNamed = otherwise(() => isNamed() && created());
+    ask(CMD_CREATE_ROLE, request, created, orNamed);
   }
 
   gotoFightScene(): void {
@@ -206,6 +208,8 @@ export class createrolescene extends scenebase {
   /** It is dark until the answer comes. Nobody has tapped for it, so it may be asked for as often as it takes. */
   private insist(send: (options: AskOptions) => void): void {
     showWaiting(true);
+    // Every answer leads to another scene; until then there is nothing to touch, however long it takes.
+    this.unschedule(this.lookForWays);
     insist(this, (onDone) => send({ onFail: toCity, onDone, waiting: false }));
   }
 

@@ -16,6 +16,8 @@ export function insist(asker: Component, send: (onDone: (isAnswered: boolean) =>
   const trySending = (again: boolean) =>
     send((isAnswered) => {
       if (isAnswered) return;
+      // The sign would cover what is told.
+      hideWaiting();
       tellSilence();
       asker.scheduleOnce(() => trySending(true), PAUSE);
     }, again);

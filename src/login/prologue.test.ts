@@ -89,7 +89,7 @@ test('whose first answer got lost gets his name all the same, and no second role
   game.type('editBox', '沈青灯');
   await game.deaf(() => game.tap('btnCreateRole'));
   const sent = vi.spyOn(services, 'http');
-  for (let tries = 0; tries < 2; tries++) await game.tap('btnCreateRole');
+  await game.tap('btnCreateRole');
   await until('conversation');
   const commands = sent.mock.calls.map(([{ body }]) => decodeText(TClientPackSchema, String(body)).shcmd);
   expect([getNick(), commands.includes(ParamWrapper_SORP.CMD_CREATE_ROLE)]).toEqual(['沈青灯', false]);

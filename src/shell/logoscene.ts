@@ -1,5 +1,5 @@
 import { getTips, loadTipsString, tablesLoaded } from '../data/configdata';
-import { evnconf } from '../data/evnconf';
+import { evnconf, reachable } from '../data/evnconf';
 import { type BusEvent, registeNotificationCenter } from '../data/notification';
 import { SDK_PLATFORM } from '../data/platforms';
 import { userEvent } from '../data/userevent';
@@ -199,8 +199,8 @@ export class logoscene extends scenebase {
       const { checkEnv, webGateServer, webPlatform } = JSON.parse(reply) as Record<string, unknown>;
       if (!checkEnv || typeof webGateServer !== 'string' || typeof webPlatform !== 'string') return;
       if (!webGateServer || !webPlatform) return;
-      evnconf.gameurl = webGateServer;
-      evnconf.platformurl = webPlatform;
+      evnconf.gameurl = reachable(webGateServer);
+      evnconf.platformurl = reachable(webPlatform);
       if (services.device.os === 'iOS') sdkhelper.jsInitSDK(String(checkEnv));
     } catch (error) {
       reporter.error('client initialisation: unreadable reply', error);

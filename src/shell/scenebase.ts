@@ -275,7 +275,7 @@ export class scenebase extends Component {
   // ---- nobody stays where nothing is left to touch
 
   private untouchable = 0;
-  private readonly lookForWays = (): void => {
+  protected readonly lookForWays = (): void => {
     const waits = !stage.isShown || getPersistRootComponent()?.isFightLoading;
     this.untouchable = waits || isAnythingToTouch() ? 0 : this.untouchable + 1;
     if (this.untouchable < LOST) return;

@@ -343,12 +343,14 @@ describe('the start of the game', () => {
     await driver.run(seconds);
     return asked;
   }
-  const addresses = JSON.stringify({ checkEnv: 1, webGateServer: 'https://a/game', webPlatform: 'https://a/platform' });
+  const addresses = JSON.stringify({ checkEnv: 1, webGateServer: 'http://a/game', webPlatform: 'http://a/platform' });
 
-  test('takes the addresses it is given and reaches the log-in', async () => {
+  test.each(['http', 'https'])('takes the addresses it is given, by %s like the page, and reaches the log-in', async (scheme) => {
+    onTestFinished(() => void vi.unstubAllGlobals());
+    vi.stubGlobal('location', { protocol: `${scheme}:` });
     const [request] = await start([({ onDone }) => onDone(200, addresses)], 4);
     expect(request.body).toBe('{"clientVersion":"1349","platformId":"0"}');
-    expect([evnconf.gameurl, evnconf.platformurl]).toEqual(['https://a/game', 'https://a/platform']);
+    expect([evnconf.gameurl, evnconf.platformurl]).toEqual([`${scheme}://a/game`, `${scheme}://a/platform`]);
     expect(stage.sceneName).toBe('LoginScene');
     expect(getPersistRootComponent()?.isValid).toBe(true);
     expect(shell.OldSceneData).toEqual([]);
