@@ -1,4 +1,4 @@
-import { input, nodeAt, type TouchKind } from '../engine/input';
+import { input, nodeAt, seenSince, type TouchKind } from '../engine/input';
 import type { Node, Point } from '../engine/node';
 import { stage } from '../engine/stage';
 import { Button } from '../engine/widgets/button';
@@ -25,14 +25,6 @@ const wordsOn = ({ node, price }: Button): string =>
 function isInRunningList(node: Node): boolean {
   for (let at: Node | null = node; at; at = at.parent) if (at.getComponent<ScrollView>('ScrollView')?.isRunning()) return true;
   return false;
-}
-
-/** Since when the node can be seen with all that it lies on; infinite while it can't. */
-function seenSince(node: Node | null): number {
-  let since = Number.NEGATIVE_INFINITY;
-  for (let at = node; at; at = at.parent)
-    since = Math.max(since, at === stage.scene && !stage.isShown ? Number.POSITIVE_INFINITY : at.shownAt);
-  return since;
 }
 
 type Tap = { readonly time: number; x: number; y: number; node: Node | null; words: string };

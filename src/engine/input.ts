@@ -118,6 +118,14 @@ export function nodeAt(point: Point): Node | null {
   return near.sort((a, b) => distance(a, point) - distance(b, point))[0] ?? hit;
 }
 
+/** Since when the node can be seen with all that it lies on; infinite while it can't. */
+export function seenSince(node: Node | null): number {
+  let since = Number.NEGATIVE_INFINITY;
+  for (let at = node; at; at = at.parent)
+    since = Math.max(since, at === stage.scene && !stage.isShown ? Number.POSITIVE_INFINITY : at.shownAt);
+  return since;
+}
+
 class Input {
   private fingers = new Map<number, Finger>();
   /** Calls when the very first finger is lifted, for what a browser allows only then. */
@@ -129,6 +137,8 @@ class Input {
   private lastTap = 0;
   /** Since when one tap has followed the other without a look between them, by the stage's clock. */
   tapsOnSince = 0;
+  /** Since when what the latest touch has met can be seen. */
+  metSince = 0;
 
   get touches(): ReadonlyMap<number, Readonly<Finger>> {
     return this.fingers;
@@ -156,6 +166,7 @@ class Input {
     if (type === 'touchend' || type === 'touchcancel') this.fingers.delete(id);
     const target = finger.target;
     if (!target?.isValid) return;
+    this.metSince = seenSince(target);
     // Lifted outside of where it began, a touch is taken back.
     const kind = type === 'touchend' && !isTap && !reaches(target, point) ? 'touchcancel' : type;
     this.send(new TouchEvent(kind, id, point, begin, previous, time, since, isTap), target);

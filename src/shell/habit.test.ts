@@ -3,7 +3,7 @@ import { DAY } from '../../gateway/store/clock';
 import { play } from '../../tests/game';
 import type { pverewardsyspanel } from '../campaign/bounties/pverewardsyspanel';
 import { getUin, ownGenerals } from '../data/datamanager';
-import { input, LOOK, stage } from '../engine';
+import { input, LOOK, services, stage } from '../engine';
 import { topmost } from '../engine/driver';
 import { ask } from '../net/ask';
 import { reqLineUpGeneralTeam } from '../net/requestprotocol';
@@ -19,6 +19,17 @@ import {
 
 type Game = Awaited<ReturnType<typeof play>>;
 
+/** The day's free tries are used, and the last result is still to be seen. */
+const climbed =
+  <T>(next: T) =>
+  async (game: Game): Promise<T> => {
+    await game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
+    for (const button of ['btnFight', 'okbtn', 'fightagainbtn', 'fightagainbtn']) {
+      await game.tap(button, 0);
+      await game.run(5);
+    }
+    return next;
+  };
 const places: [string, (game: Game) => Promise<string>][] = [
   [
     'a trial is swept',
@@ -29,17 +40,7 @@ const places: [string, (game: Game) => Promise<string>][] = [
       return 'btnGetAward';
     },
   ],
-  [
-    'a trial is fought',
-    async (game) => {
-      await game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
-      for (const button of ['btnFight', 'okbtn', 'fightagainbtn', 'fightagainbtn']) {
-        await game.tap(button, button === 'btnFight' ? 0 : undefined);
-        await game.run(5);
-      }
-      return 'btnGetAward_pay';
-    },
-  ],
+  ['a trial is fought', climbed('btnGetAward_pay')],
   [
     'the lucky wheel gets other prizes',
     async (game) => {
@@ -106,17 +107,8 @@ const covers: [string, (game: Game) => Promise<[close: string, on: string]>][] =
       return ['lblCost', 'btnGetAward_pay'];
     },
   ],
-  [
-    'result of a trial',
-    async (game) => {
-      await game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
-      for (const button of ['btnFight', 'okbtn', 'fightagainbtn', 'fightagainbtn']) {
-        await game.tap(button, button === 'btnFight' ? 0 : undefined);
-        await game.run(5);
-      }
-      return ['clickarea', 'btnGetAward_pay'];
-    },
-  ],
+  ['result of a trial', climbed(['clickarea', 'btnGetAward_pay'])],
+  ['result of a trial that goes on', climbed(['clickarea', 'btnFight_pay'])],
   [
     'question about great bounties',
     async (game) => {
@@ -139,6 +131,9 @@ const covers: [string, (game: Game) => Promise<[close: string, on: string]>][] =
     },
   ],
 ];
+const tapBeside = () => {
+  for (const kind of ['touchstart', 'touchend'] as const) input.touch(kind, 0, 0, -290);
+};
 test.each(covers)('whoever has read the %s and taps on pays only after a look at the price below', async (_, cover) => {
   const items = { [ITEMID_SHELL_MONEY]: 500, [ITEMID_ADVANCED_WANTED]: 5 };
   const game = await play({ date: '2026-03-02T06:00:00+08:00', level: 40, chapter: 6, vip: 4, items });
@@ -149,14 +144,36 @@ test.each(covers)('whoever has read the %s and taps on pays only after a look at
   await game.tap(close);
   for (const pause of [0.1, 0.7, 1]) {
     await game.run(pause);
-    await game.tap(on);
+    await game.tap(on, 0);
     expect([purse(), game.toast()]).toEqual([before, expect.stringContaining('看清价钱')]);
     // Every other tap goes beside the button, as if there were a sheet again.
     await game.run(pause);
-    for (const kind of ['touchstart', 'touchend'] as const) input.touch(kind, 0, 0, -290);
+    tapBeside();
   }
   await game.run(LOOK);
-  await game.tap(on);
+  await game.tap(on, 0);
+  // The line-up of a fight.
+  if (game.node('okbtn')) await game.tap('okbtn');
   await game.run(3);
   expect(purse()).not.toEqual(before);
+});
+
+test('whoever has had a price before him for five seconds pays with the first tap, though he has tapped on beside it', async () => {
+  const game = await play({ date: '2026-03-02T06:00:00+08:00', level: 40, chapter: 6, items: { [ITEMID_SHELL_MONEY]: 500 } });
+  await game.open('luckdial/luckdialcirclepanel');
+  const { http } = services;
+  services.http = (request) => http({ ...request, onDone: (...reply) => stage.after(6).then(() => request.onDone(...reply)) });
+  await game.tap('btnRefresh');
+  services.http = http;
+  const tapOn = async (seconds: number) => {
+    for (let i = 0; i < seconds; i++) {
+      tapBeside();
+      await game.run(1);
+    }
+    await game.tap('btnRefreshPay');
+    return game.item(ITEMID_SHELL_MONEY);
+  };
+  // The price comes late.
+  expect([await tapOn(7), game.toast()]).toEqual([500, expect.stringContaining('停一停')]);
+  expect(await tapOn(5)).toBe(480);
 });

@@ -2,6 +2,9 @@ import { getTips } from '../data/configdata';
 import { input, stage } from '../engine';
 import { showToast } from './toasts';
 
+/** Seconds after which a price has been seen, also by a finger that taps on beside it. A refusal begins them anew. */
+const SEEN = 5;
+
 /** What somebody has had for nothing last, and when; nothing once he has paid for it. */
 let last = { what: '', at: Number.NEGATIVE_INFINITY };
 
@@ -16,9 +19,12 @@ export function uncoverPrice(): void {
 
 /** Whether a finger that only taps on would pay for what was free a moment ago. It doesn't mean the price, and is told so. */
 export function paysByHabit(what: string, isFree: boolean): boolean {
-  const tapsOn = last.what === what && last.at >= input.tapsOnSince;
+  const isNew = stage.time - Math.max(last.at, input.metSince) < SEEN;
+  const tapsOn = isNew && last.what === what && last.at >= input.tapsOnSince;
   if (isFree) hasForNothing(what);
-  else if (tapsOn) showToast(getTips('nolongerfree'));
-  else if (last.what === what) last.what = '';
+  else if (tapsOn) {
+    uncoverPrice();
+    showToast(getTips('nolongerfree'));
+  } else if (last.what === what) last.what = '';
   return !isFree && tapsOn;
 }

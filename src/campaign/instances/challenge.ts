@@ -18,11 +18,11 @@ const MAP = 'PveMainScene';
 /** The map opens the trial again for whoever comes back from a fight of this kind. */
 const FROM_TRIAL = 1;
 
-/** Says that the day's tries are used up, if they are. */
+/** Says why there is no try now, if so: the day's are used up, or a finger that only taps on would pay. */
 export function isRefused(type: number): boolean {
   const refused = isUsedUp(type);
   if (refused) showToast(getTips('vipbuytips', getVip(), paidTries(type)));
-  return refused;
+  return refused || paysByHabit(`trial ${type}`, triesLeft(type) > 0);
 }
 
 interface ChallengeOptions {
@@ -52,7 +52,7 @@ export function challenge(type: number, level: number, skip: boolean, { owner, a
 
 /** Takes what a level gives that has been won before. */
 export function sweep(type: number, level: number): void {
-  if (isRefused(type) || paysByHabit(`trial ${type}`, triesLeft(type) > 0)) return;
+  if (isRefused(type)) return;
   const swept = ({ vawardlist }: Won) => {
     showCommAwardPanel(vawardlist, uncoverPrice);
     postEvent(userEvent.refreshactivitycontent);
