@@ -62,7 +62,6 @@ describe.skipIf(!findBrowser())('the whole road', () => {
   }
   async function write(name: string, text: string): Promise<void> {
     await tap(name);
-    await page.keyboard.press('ControlOrMeta+A');
     await page.keyboard.insertText(text);
     await page.keyboard.press('Escape');
     await run(0.1);

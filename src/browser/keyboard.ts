@@ -53,8 +53,9 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
       line.append(element);
       follow();
       element.focus({ preventScroll: true });
-      // Whoever types a password means the whole of it, also where the browser has just filled one in.
-      element.setSelectionRange(next?.kind === 'password' && next !== released ? 0 : cursor, cursor);
+      // Whoever types means the whole of a password, also of one that the browser has just filled in, and of what is proposed.
+      if ((next?.kind === 'password' || next?.isProposed) && next !== released) element.select();
+      else element.setSelectionRange(cursor, cursor);
       released = null;
     }
     // Safari tells nobody that a field is left which only goes away.
@@ -70,7 +71,7 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
   /** Over the edit box, which may move. It keeps the box's own units: a phone zooms the page to smaller letters. */
   const follow = () => {
     if (!field || !element) return;
-    const { node, label, isFree, kind, text } = field;
+    const { node, label, isFree, isProposed, kind, text } = field;
     const { left, top, width } = place(node.worldBox());
     const font = label.fontAt();
     css(line, { left: `${left}px`, top: `${top}px`, transform: `scale(${width / node.width})` });
@@ -78,7 +79,9 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
     css(element, { font: cssFont(font), lineHeight: `${label.lineHeight}px` });
     css(element, isFree ? { opacity: '1', pointerEvents: 'auto' } : { opacity: '0.01', pointerEvents: 'none' });
     label.enabled = !isFree || kind === 'password';
-    if (!composing && element.value !== text) element.value = text;
+    if (composing || element.value === text) return;
+    element.value = text;
+    if (isProposed) element.select();
   };
   /** Where a phone's keyboard would hide the field, and the browser doesn't see to it, the page moves up. */
   const uncover = () => {

@@ -26,8 +26,10 @@ export class namedice {
   }
   private showRandomName(): void {
     const names = getUserDb('randomNameList');
-    if (names?.length) this.box.text = names[Math.floor(Math.random() * names.length)];
-    else this.randomTimes = this.maxRetryTimes;
+    if (names?.length) {
+      this.box.text = names[Math.floor(Math.random() * names.length)];
+      this.box.isProposed = true;
+    } else this.randomTimes = this.maxRetryTimes;
     if (++this.randomTimes >= this.maxRetryTimes) this.randomTimes = 0;
   }
 }

@@ -103,6 +103,8 @@ export interface TextField {
   readonly label: Label;
   /** Whether nothing lies over the box. */
   readonly isFree: boolean;
+  /** The game has written there what is only a proposal. */
+  readonly isProposed: boolean;
   input(text: string): void;
   /** The keyboard has gone away, or to another field. */
   done(): void;

@@ -30,6 +30,7 @@ export class EditBox extends Component implements TextField {
   onBegan: (() => void) | null = null;
   onEnded: ((text: string) => void) | null = null;
   focused = false;
+  isProposed = false;
   private value = '';
 
   get text(): string {
@@ -85,7 +86,9 @@ export class EditBox extends Component implements TextField {
   input(text: string): void {
     const before = this.value;
     this.text = text;
-    if (this.value !== before) this.onChanged?.(this.value);
+    if (this.value === before) return;
+    this.isProposed = false;
+    this.onChanged?.(this.value);
   }
   done(): void {
     if (!this.focused) return;
