@@ -11,7 +11,8 @@ export class giftcorner extends Component {
   gift!: onlinegiftitem;
 
   override onLoad(): void {
-    for (const event of [userEvent.mainsceneonlinegift, userEvent.morning]) registeNotificationCenter(event, this.refresh, this);
+    for (const event of [userEvent.mainsceneonlinegift, userEvent.onlinegift, userEvent.morning])
+      registeNotificationCenter(event, this.refresh, this);
     this.gift.setCallBack(this, () => void openPanel(getCurrentSceneScript(), 'mainscene/onlinegiftlistpanel'));
   }
   override start(): void {

@@ -16,12 +16,12 @@ export class Reminder {
     private readonly longest = LONGEST,
   ) {}
 
-  /** Wants to be told every second when the next change is due; null for none. */
+  /** Wants to be told every second when the next change is due; null for none, NaN where nobody tells: then it asks once. */
   look(moment: number | null): void {
-    if (moment !== this.moment) Object.assign(this, { moment, next: moment, pause: FIRST });
+    if (!Object.is(moment, this.moment)) Object.assign(this, { moment, next: moment, pause: FIRST });
     const now = getServerTime();
     if (moment === null || now < this.next) return;
-    this.next = now + this.pause;
+    this.next = Number.isNaN(moment) ? Number.POSITIVE_INFINITY : now + this.pause;
     this.pause = Math.min(this.longest, 2 * this.pause);
     this.ask();
   }

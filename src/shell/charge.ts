@@ -193,7 +193,8 @@ const toldOf = (states: readonly TOrderState[]): Goods =>
  */
 function guessAmong(open: readonly Order[]): Goods {
   const grown = vipMoney() - Math.min(...open.map(({ paid }) => paid));
-  const paid = grown > 0 ? (makingUp(grown, open) ?? open.filter(({ taken }) => taken).slice(0, 1)) : [];
+  const known = open.filter(({ taken }) => taken);
+  const paid = grown > 0 ? (makingUp(grown, known) ?? makingUp(grown, open) ?? known.slice(0, 1)) : [];
   return new Map(
     paid.map(({ id, product, bonus }) => {
       const sku = getSkuCF(product);

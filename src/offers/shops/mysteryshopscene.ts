@@ -128,9 +128,8 @@ export class mysteryshopscene extends scenebase {
   // ---- goods
 
   refreshAllItems(shopType: number, page = 0): void {
-    const shop = mysteryShop(shopType);
-    if (!shop) return;
-    const goods = Object.entries(shop.mmysteryshopitemlist).map(([place, each]): Goods => [Number(place), each]);
+    const items = mysteryShop(shopType)?.mmysteryshopitemlist ?? {};
+    const goods = Object.entries(items).map(([place, each]): Goods => [Number(place), each]);
     const pages = Math.ceil(goods.length / PAGE);
     this.curPage = Math.max(0, Math.min(page, pages - 1));
     const shown = goods.filter(([place]) => Math.ceil(place / PAGE) === this.curPage + 1).sort(([a], [b]) => a - b);
@@ -191,6 +190,7 @@ export class mysteryshopscene extends scenebase {
   readonly guide = new innerguide(this, {
     [FIRST_VISIT]: [
       {
+        isVain: () => !mysteryShop(this.mysteryShopType),
         at: () => this.allShopItems[((this.firstitemData?.[0] ?? 1) - 1) % PAGE].btnBuy.node,
         awaits: () => (this.firstitemData ? this.showBuyConfirmPanel(this.firstitemData) : false),
       },

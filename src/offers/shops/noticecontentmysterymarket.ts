@@ -57,12 +57,12 @@ export class noticecontentmysterymarket extends panelbase {
 
   private refreshAllItems(): void {
     const shop = mysteryShop(FAIR);
-    if (!shop) return;
     for (const [i, cell] of this.allShopItems.entries()) {
-      const goods = shop.mmysteryshopitemlist[i + 1];
+      const goods = shop?.mmysteryshopitemlist[i + 1];
       cell.node.active = goods !== undefined;
       if (goods) cell.setData([i + 1, goods], (wanted) => this.showBuyConfirmPanel(wanted));
     }
+    if (!shop) return;
     const { free } = this;
     const left = shop.idayrefreshremainnum;
     this.refresher.showCost(free <= 0, free > 0 ? 'freerefresh' : 'refresh_');

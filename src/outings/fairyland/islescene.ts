@@ -11,7 +11,7 @@ import { isles } from './isles';
 export const HELP = 19;
 const LABEL = 234;
 /** Seconds by which the server's clock may be behind. */
-const BEHIND = 3;
+const BEHIND = 60;
 
 /** What both scenes of the isles have: the purse, herbs that grow before the player's eyes, and one clock for all countdowns. */
 export abstract class islescene extends scenebase {
@@ -19,8 +19,8 @@ export abstract class islescene extends scenebase {
   override isfitView = false;
   /** Holds the labels of the purse: jade at its own place, the others to the left of it. */
   costnode!: Node;
-  /** The next moment at which something changes. */
-  private due: number | null = null;
+  /** The moments at which something changes, the earliest first. */
+  private ends: readonly number[] = [];
   private readonly change = new Reminder(() => this.askAgain());
 
   protected override readonly eachMorning = (): void => this.askAgain();
@@ -45,15 +45,14 @@ export abstract class islescene extends scenebase {
     this.updateToastAward(dt);
   }
 
-  /** Begins to count down to what changes next. What has been over for longer changes no more. */
+  /** Begins to count down to what changes. What has been over for longer changes no more. */
   protected countDownTo(ends: readonly number[]): void {
-    const ahead = ends.filter((end) => end > getServerTime() - BEHIND);
-    this.due = ahead.length ? Math.min(...ahead) : null;
+    this.ends = ends.filter((end) => end > getServerTime() - BEHIND).sort((a, b) => a - b);
     countdownmanager.setTickCallback(() => this.tickCallback());
   }
   /** Each second. */
   tickCallback(): void {
-    this.change.look(this.due);
+    this.change.look(this.ends.findLast((end) => end <= getServerTime()) ?? null);
   }
   protected abstract askAgain(): void;
 

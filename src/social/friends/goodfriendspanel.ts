@@ -71,13 +71,13 @@ export class goodfriendspanel extends panelbase {
     this.others.refresh();
     if (!friendList().length && this.pages[FRIENDS].active) this.turnTo(OTHERS);
   }
-  /** Fetches what friends have written; at the opening the first of them is chosen, unless the player reads already. */
+  /** Fetches what friends have written; at the opening the first of them is chosen, unless the player reads or writes already. */
   requestPerPeroid(isOpen = false): void {
     this.heard = getServerTime();
-    const { friend } = this.talk;
+    const { friend, input } = this.talk;
     const stays = isOpen || friend?.hasUnreadRecord;
     reqPrivateChatRecv(() => {
-      if (stays || this.talk.friend !== friend) return this.refreshFriends();
+      if (stays || input.text || this.talk.friend !== friend) return this.refreshFriends();
       sortFriends();
       this.choose(friendList()[0]);
     });
