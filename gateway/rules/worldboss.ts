@@ -26,6 +26,7 @@ import type { Player } from '../player/player';
 import { list } from '../store/tables';
 import { board, keyOfOwnLeague, placeOfLeague } from '../world/boards';
 import { seedFor } from '../world/duels';
+import { hasLeague, ownLeague } from '../world/leagues';
 import { ordered } from '../world/standings';
 
 const FREE_FIGHTS = 3;
@@ -94,7 +95,7 @@ ordered(SCORE_RANK_BOSS_INTRUSION_HURT, (gateway) => byPlayer(conditionOf(gatewa
 board(SCORE_RANK_BOSS_INTRUSION_LEAGUE, {
   places: ({ gateway }) => byLeague(gateway, conditionOf(gateway)).map(({ who, score }) => placeOfLeague(gateway, who, score)),
   mine: keyOfOwnLeague,
-  about: (_player, own) => ({ sval: own?.write().sleaguename ?? '' }),
+  about: (player) => ({ sval: hasLeague(player) ? ownLeague(player).data.sleaguename : '' }),
 });
 board(SCORE_RANK_BOSS_INTRUSION_GROUP, {
   places({ gateway }) {

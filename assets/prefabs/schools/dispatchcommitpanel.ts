@@ -12,7 +12,7 @@ const SIZE = [720, 520] as const;
 const start = { align: 'left', anchor: [0, 0.5] } as const;
 
 export default () => {
-  const pet = buildItem({ x: -238, y: 120, scale: 1.1 }).getComponent(schooldispatchitem)!;
+  const pet = buildItem({ x: -238, y: 126, scale: 1.1 }).getComponent(schooldispatchitem)!;
   const schoolicon = image(null, { name: 'schoolicon', x: -90, y: 146, width: 64, height: 64 });
   const schoolnamelab = label({ name: 'schoolnamelab', type: 'heading', size: 28, ...start, x: -46, y: 146 });
   const attrnamelab = label({ name: 'attrnamelab', size: 22, ...start, x: -116, y: 92, width: 120 });

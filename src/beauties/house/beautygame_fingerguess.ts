@@ -29,6 +29,7 @@ import {
 } from '../../proto';
 import { resmanager } from '../../shell/resmanager';
 import type { simpleani } from '../../shell/widgets/simpleani';
+import { spinectrl } from '../../shell/widgets/spinectrl';
 import type { beautyhousescene } from './beautyhousescene';
 import type { tipsywords } from './tipsywords';
 
@@ -136,6 +137,9 @@ export class beautygame_fingerguess extends Component {
   offerTurn(): void {
     this.refreshData();
     this.showPanel(this.isSomeoneDrunk ? ENOUGH : 0);
+    const figure = this.house?.beautyicon?.getComponent(spinectrl);
+    // She has swayed until midnight.
+    if (!this.isSomeoneDrunk && figure?.getPlayingName() === 'drink') figure.idle();
   }
   private showPanel(shown: number): void {
     for (const [i, panel] of this.node_Panels.entries()) panel.active = i === shown;

@@ -74,9 +74,10 @@ export class itemcomposepanel extends panelbase<bagscene> {
     this.lblPrice.node.color = getItemCount(currency) < count * price ? LACKS : HAS;
   }
   private onCount(count: number): void {
+    // Not enough for one: there is nothing to count.
+    if (this.bar.progress < 1) return;
     const { need = 0 } = this.recipe ?? {};
     this.selectCountCtrl.refreshLblNumString();
-    this.bar.progress = 1;
     this.progress.text = `${count * need}/${need}`;
     this.showPrice(count);
     this.lblMade.text = `x${count}`;
