@@ -1,6 +1,6 @@
 /**
- * Fields that no client reads, by message: servers needn't fill them, and `PlainServer` doesn't. What our client needs all the
- * same fails there.
+ * Fields that other servers needn't fill, by message, and `PlainServer` doesn't: those that no client reads, and those that
+ * only our own server sends. What our client needs all the same fails there.
  */
 export const unread: { readonly [message: string]: readonly string[] } = {
   CareerDb: ['ilastrefreshtime'],

@@ -125,7 +125,7 @@ export function findFlaws(): string[] {
     if (rich?.runs.length && (inSight || !scrolls)) readRich(rich, box, seen, scrolls);
     const sprite = node.getComponent(Sprite);
     // An empty sprite may only mark the place of a button's face.
-    const isFace = sprite !== null && node.parent?.getComponent(Button)?.sprite === sprite;
+    const isFace = sprite !== null && [node, node.parent].some((each) => each?.getComponent(Button)?.sprite === sprite);
     if (sprite?.enabled && !sprite.picture && !isFace && node.width > 0 && node.components.length === 1)
       flaws.push(`sprite without a picture (${path(node)})`);
     // Things that come down over every scene go away again, so covered texts are looked for only in the scene itself.
@@ -136,6 +136,7 @@ export function findFlaws(): string[] {
     // Cells that are scrolled half out of sight are no harder to touch than the others.
     const whole = seen.width > box.width - 1 && seen.height > box.height - 1;
     if (node.hears('touchend') && !rich && inSight && (whole || !scrolls)) buttons.push({ node, box: seen });
+    if (isFace && sprite.picture && inSight && !whole && !scrolls) flaws.push(`button is cut off: ${path(node)}`);
     // The campaign's map can be dragged like a list, so its edges may cut things.
     const moves = scrolls || masked || node.getComponent(pvemapcameractrl) !== null;
     for (const child of node.children) look(child, window, moves);

@@ -94,7 +94,7 @@ export default () => {
   const sysarea = group({ name: 'sysarea' }, news, refresh);
 
   const vip = gear();
-  const btnclose = pictureButton('btnclose', closeMedal(), { x: TAVERN.width / 2 - 20, y: TAVERN.height / 2 - 16 });
+  const btnclose = pictureButton('btnclose', closeMedal(), { x: TAVERN.width / 2 - 20, y: TAVERN.height / 2 - 32 });
   const width = TAVERN.width + TAVERN_WALL;
   const wall = image(tavernWindow(), { name: 'bg', x: -TAVERN_WALL / 2, width, height: TAVERN.height });
   return group({ name: 'chatsyspanel', ...TAVERN }, solid(wall.node), tabs, chatarea, sysarea, vip, btnclose)
