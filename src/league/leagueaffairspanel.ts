@@ -62,6 +62,10 @@ export class leagueaffairspanel extends panelbase {
   private ranked: TScoreRankPlayer | null = null;
   private hasEnded = false;
 
+  protected override readonly eachMorning = (): void => {
+    if (!this.ranked) this.reqLeagueMemberHotData();
+  };
+
   override onLoad(): void {
     super.onLoad();
     registeNotificationCenter(userEvent.leaguememberupdate, this.reqLeagueMemberHotData, this);

@@ -62,10 +62,10 @@ export class noticecontentmysterymarket extends panelbase {
       cell.node.active = goods !== undefined;
       if (goods) cell.setData([i + 1, goods], (wanted) => this.showBuyConfirmPanel(wanted));
     }
-    if (!shop) return;
     const { free } = this;
-    const left = shop.idayrefreshremainnum;
     this.refresher.showCost(free <= 0, free > 0 ? 'freerefresh' : 'refresh_');
+    if (!shop) return;
+    const left = shop.idayrefreshremainnum;
     this.refresher.btnRefresh.interactable = free > 0 || left > 0;
     const most = getCommConfInt(proto.COMMCONF_MYSTERY_FAIR_FREE_REFRESH_MAX);
     this.lblTimes.text = free > 0 ? getTips('freetimes', `${free}/${most}`) : getTips('todaytimes', left);
