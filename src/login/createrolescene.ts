@@ -207,10 +207,12 @@ export class createrolescene extends scenebase {
   }
   /** It is dark until the answer comes. Nobody has tapped for it, so it may be asked for as often as it takes. */
   private insist(send: (options: AskOptions) => void): void {
-    showWaiting(true);
     // Every answer leads to another scene; until then there is nothing to touch, however long it takes.
     this.unschedule(this.lookForWays);
-    insist(this, (onDone) => send({ onFail: toCity, onDone, waiting: false }));
+    insist(this, (onDone) => {
+      showWaiting(true);
+      send({ onFail: toCity, onDone, waiting: false });
+    });
   }
 
   // ---- the second visit: the market, and a poster
