@@ -6,7 +6,7 @@ import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import type { Button, Label, Node } from '../engine';
 import { ask } from '../net/ask';
-import { reqGetHotData } from '../net/requestprotocol';
+import { reqGetHotData, reqLeagueMine } from '../net/requestprotocol';
 import {
   ParamWrapper_SORP as cmd,
   HOT_DATA_NICK,
@@ -63,7 +63,7 @@ export class leagueaffairspanel extends panelbase {
   private hasEnded = false;
 
   protected override readonly eachMorning = (): void => {
-    if (!this.ranked) this.reqLeagueMemberHotData();
+    if (!this.ranked) reqLeagueMine(() => this.refresh(), { waiting: false });
   };
 
   override onLoad(): void {
