@@ -32,6 +32,8 @@ export default defineConfig({
     },
     rolldownOptions: {
       input: beginnings,
+      // Looks are loaded both ways: by what always shows them, and by name.
+      checks: { ineffectiveDynamicImport: false },
       // The protocol has a thousand constants: each goes where it is used, and not into the first script.
       optimization: { inlineConst: { mode: 'all', pass: 2 } },
       // These folders only define things: a file is left out of a script that uses nothing of it.

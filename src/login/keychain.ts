@@ -39,6 +39,8 @@ export class keychain extends Component {
   }
   override onDisable(): void {
     this.kept?.form.remove();
+    // Who comes back may bring another name, with a password of its own that happens to be the same.
+    this.kept = undefined;
     typed.name.oninput = null;
     typed.name.value = '';
   }

@@ -93,7 +93,7 @@ describe('at somebody else’s server, which does everything as often as it come
     await lose(game, deed.button);
     await game.tap(deed.button);
     await game.run(2);
-    expect([game.toast(), ...purse()]).toEqual([expect.stringContaining('看一眼'), jade, posters - deed.posters]);
+    expect([game.toast(), ...purse()]).toEqual([expect.stringMatching('先前那一下.*看一眼'), jade, posters - deed.posters]);
   });
 
   it.each<[string, typeof Gateway | undefined, 'deaf' | 'offline', string]>([
@@ -111,8 +111,20 @@ describe('at somebody else’s server, which does everything as often as it come
     expect(game.toast()).toBe(words);
   });
 
-  type Wish = (onDone: () => void) => void;
   const { CMD_BUY_PROFILE_INFO, CMD_BUY_SALE_ITEM, CMD_CHANGE_ROLE_NAME, CMD_GET_TASK_LIST } = ParamWrapper_SORP;
+  it('nobody hears of a tap who has made none', async () => {
+    const game = await open({}, PlainServer);
+    await game.offline(async () => {
+      ask(CMD_BUY_SALE_ITEM, { isaleid: 1, ibuynum: 1 });
+      await game.run(1);
+    });
+    const told = game.toast();
+    ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, undefined, { waiting: false });
+    await game.run(1);
+    expect(game.toast()).toBe(told);
+  });
+
+  type Wish = (onDone: () => void) => void;
   const [ware, other] = [1, 2].map(
     (isaleid): Wish =>
       (onDone) =>

@@ -194,10 +194,13 @@ export class prototransmanager extends Component {
     };
   }
 
-  /** Wishes from before their player could see what has become of the lost one. */
+  /** Those that came after the lost one, before their player could see what has become of it. */
+  private laterWishes(lost: Lost): RequestTask[] {
+    return this.msglist.filter((task) => isWish(task) && (task.tap === undefined || task.tap !== lost.tap));
+  }
+  /** What he may not have meant so. */
   private outdated(lost: Lost, isGranted: boolean): RequestTask[] {
-    const isLater = ({ tap }: RequestTask) => tap === undefined || tap !== lost.tap;
-    const wishes = this.msglist.filter((task) => kindOf(task.cmd) === kindOf(lost.cmd) && isWish(task) && isLater(task));
+    const wishes = this.laterWishes(lost).filter(({ cmd }) => kindOf(cmd) === kindOf(lost.cmd));
     if (!knowsRepeats()) {
       if (!protocol.exchange!.mayChangePlayer(lost.cmd)) return [];
       // The same one might be done, and paid, once more, even if nothing can be seen of the first.
@@ -211,14 +214,17 @@ export class prototransmanager extends Component {
   private settle(lost: Lost, isGranted: boolean): void {
     const dropped = this.outdated(lost, isGranted);
     const mayBePaidAgain = !knowsRepeats() && protocol.exchange!.mayChangePlayer(lost.cmd);
-    // Whoever goes on with something else hears only what is certain.
-    const isNews = mayBePaidAgain && (isGranted || !this.msglist.some(isWish));
+    const isLatest = !this.laterWishes(lost).length;
+    // A sheet flies before it is torn.
+    const isTapped = lost.tap !== undefined || draws.includes(lost.cmd);
+    // Whoever goes on with something else hears only what is certain, and so does who hasn't tapped.
+    const isNews = mayBePaidAgain && (isGranted || (isLatest && isTapped));
     this.lost = knowsRepeats() && !dropped.length ? { ...lost, seen: getServerTime() } : null;
     if (!dropped.length && !isNews) return;
     this.msglist = this.msglist.filter((task) => !dropped.includes(task));
     for (const { onLost } of dropped.flatMap(everyAsker)) onLost?.();
     const won = isGranted && draws.includes(lost.cmd) ? '，抽到的已收好' : '';
-    screens.showToast(`刚才那一下${isGranted ? '其实' : '也许'}办成了${won}，看一眼再点`);
+    screens.showToast(`${isLatest ? '刚才' : '先前'}那一下${isGranted ? '其实' : '也许'}办成了${won}，看一眼再点`);
   }
 
   sendMsg(envelope: string, waiting = false, url = '', again = false): void {

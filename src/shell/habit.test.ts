@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import { DAY } from '../../gateway/store/clock';
 import { play } from '../../tests/game';
 import type { pverewardsyspanel } from '../campaign/bounties/pverewardsyspanel';
-import { getUin, ownGenerals } from '../data/datamanager';
+import { FightType } from '../data/constants';
+import { getFBInfo, getUin, ownGenerals } from '../data/datamanager';
+import { MINUTE } from '../data/times';
 import { input, LOOK, services, stage } from '../engine';
 import { topmost } from '../engine/driver';
 import { ask } from '../net/ask';
@@ -14,6 +16,7 @@ import {
   ITEMID_SHELL_MONEY,
   LEAGUE_INSTANCE_BIG,
   LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE,
+  PK_RET_WIN,
   REWARD_SYSTEM_TASK_GRADE_EPIC,
 } from '../proto';
 
@@ -176,4 +179,50 @@ test('whoever has had a price before him for five seconds pays with the first ta
   // The price comes late.
   expect([await tapOn(7), game.toast()]).toEqual([500, expect.stringContaining('停一停')]);
   expect(await tapOn(5)).toBe(480);
+});
+
+describe('whoever has had his last free try', () => {
+  const enter = async () => {
+    const game = await play({
+      date: '2026-03-02T06:00:00+08:00',
+      level: 40,
+      chapter: 6,
+      vip: 4,
+      items: { [ITEMID_SHELL_MONEY]: 500 },
+    });
+    const record = game.gateway.player(1, getUin())!.touch('minstancedb', INSTANCE_LUBAN_A);
+    Object.assign(record, { imaxlv: 3, ipktimes: 2, istillfreetimes: 1 });
+    await game.go('PveMainScene');
+    await game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
+    return game;
+  };
+
+  test('pays for none while it is on its way', async () => {
+    const game = await enter();
+    const { http } = services;
+    services.http = (request) => http({ ...request, onDone: (...reply) => stage.after(2).then(() => request.onDone(...reply)) });
+    await game.tap('btnFight', 0);
+    await game.tap('okbtn');
+    // The line-up is saved first.
+    await game.run(1);
+    await game.tap('btnGetAward', 0);
+    await game.run(10);
+    services.http = http;
+    expect([game.item(ITEMID_SHELL_MONEY), getFBInfo(INSTANCE_LUBAN_A)?.ipktimes]).toEqual([500, 3]);
+  });
+
+  test('pays for the next one at once after a fight of another kind', async () => {
+    const game = await enter();
+    await game.tap('btnGetAward', 0);
+    await game.run(5);
+    await game.tap('lblCost');
+    game.later(10 * MINUTE);
+    await game.run(LOOK + 5);
+    await game.open('pve/pveresult', FightType.Pve, PK_RET_WIN);
+    await game.run(5);
+    await game.tap('clickarea');
+    await game.tap('btnGetAward_pay', 0);
+    await game.run(2);
+    expect(game.item(ITEMID_SHELL_MONEY)).toBe(480);
+  });
 });

@@ -70,6 +70,8 @@ const counts: Readonly<Partial<Record<number, () => Line[]>>> = {
 };
 /** Fights that bring no items. */
 const withoutDrops: readonly number[] = [FightType.PveYL, FightType.PvpMarray, PvpNight, PvpFriend, PvpComm, PvpChampionships];
+/** Fights that are free some times a day: the price of the next one may lie below the result. */
+const withFreeTries: readonly number[] = [PveFB, PvpDark, FightType.Pvp, FightType.PveLeagueInstance];
 const battles = ['FightScene', 'MutiFightScene'];
 const REVEAL = 1.2;
 const LATE = 3;
@@ -200,7 +202,7 @@ export class pveresult extends panelbase {
   /** However it goes, and be it with its scene. */
   override onDisable(): void {
     stage.timeScale = 1;
-    uncoverPrice();
+    if (withFreeTries.includes(this.fighttype)) uncoverPrice();
   }
 
   private get isDuel(): boolean {

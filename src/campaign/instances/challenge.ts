@@ -5,6 +5,7 @@ import { postEvent } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { ask, type Won } from '../../net/ask';
+import { getProtoTransManager } from '../../net/prototransmanager';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
 import { showFight } from '../../shell/fights';
@@ -18,8 +19,13 @@ const MAP = 'PveMainScene';
 /** The map opens the trial again for whoever comes back from a fight of this kind. */
 const FROM_TRIAL = 1;
 
-/** Says why there is no try now, if so: the day's are used up, or a finger that only taps on would pay. */
+/** A try is on its way: whether the next one is free shows when it has been answered. */
+const isTrying = (): boolean =>
+  [cmd.CMD_INSTANCE_CHALLENGE, cmd.CMD_INSTANCE_SWEEP].some((command) => getProtoTransManager()?.checkTask(command));
+
+/** Whether there is no try now, and says why: the day's are used up, or a finger that only taps on would pay. */
 export function isRefused(type: number): boolean {
+  if (isTrying()) return true;
   const refused = isUsedUp(type);
   if (refused) showToast(getTips('vipbuytips', getVip(), paidTries(type)));
   return refused || paysByHabit(`trial ${type}`, triesLeft(type) > 0);

@@ -30,6 +30,8 @@ export class drawbutton extends Component {
     this.free = isFree;
     const button = this.getComponent(Button);
     const face = this.faces[isFree ? 1 : 0];
+    // What it costs now, nobody can have meant a moment ago.
+    button?.renew();
     if (!button?.sprite || !face) return;
     button.pictures = face;
     button.sprite.picture = face.normal ?? button.sprite.picture;
