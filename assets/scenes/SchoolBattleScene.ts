@@ -108,6 +108,7 @@ export default () => {
     petposnode,
     namebgnode,
     list,
+    label({ name: 'titlelab', type: 'scenery', size: 24, tip: 'schoolrank', x: -418, y: 308 }),
     paper.node,
     group({ name: 'debate' }, ...medals, getaward),
     toggleSkipFight,

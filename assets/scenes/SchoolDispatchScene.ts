@@ -11,10 +11,13 @@ import { ITEMID_SHELL_MONEY, ITEMID_WENMO_VALUE } from '../../src/proto';
 import { backdrop } from '../../src/shell/backdrop';
 import { CommOnItemClick } from '../../src/shell/factories';
 import buildGeneralName from '../prefabs/common/generalnamelabel';
+import buildLight from '../prefabs/effect/scene/studylight';
 import { medal } from '../prefabs/mainscene/medal';
 import buildName from '../prefabs/schools/schoolnameitem';
 
 const BAR = 560;
+/** Where the cushion lies before the desk. */
+const SEAT = -130;
 /** Where the titles stand on the bar of prestige. */
 const MARKS = [0.2, 0.385, 0.62, 1];
 
@@ -87,7 +90,8 @@ export default () => {
   const behind = group({ name: 'backdrop' }).addComponent(backdrop);
   const [prestige, wenmo, here] = [standing(), flowers(), student()];
   const dispatchbtn = button('dispatchbtn', { tip: 'dispatch', width: 190, height: 62, size: 26, y: -246 }).node;
-  const emptynode = group({ name: 'emptynode' }, image(emptyDesk(), { y: -120 }), dispatchbtn);
+  const light = buildLight().setPosition(SEAT, -190);
+  const emptynode = group({ name: 'emptynode' }, image(emptyDesk(), { y: -120 }), light, dispatchbtn);
   const nameitem = buildName().getComponent(schoolnameitem)!;
   const ways = [
     medal('givebtn', { pictures: [emblem('gift')], tip: 'give', side: 84, size: 22, x: -490, y: -232 }),

@@ -7,6 +7,8 @@ interface Friends {
   blocked: string[];
   /** With whom the player has exchanged today's points, friends or no longer. */
   today?: { sent: string[]; taken: string[] };
+  /** When neighbours were last recommended, and who is next. */
+  recommended?: { at: number; next: number };
 }
 
 export const friendsOf = (player: Player) => player.notes<Friends>('friends', { friends: {}, requests: [], blocked: [] });

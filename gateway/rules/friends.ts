@@ -1,6 +1,7 @@
 import {
   COMMCONF_FRIEND_NUMS_LIMIT,
   COMMCONF_FRIEND_OPEN_LV,
+  COMMCONF_FRIEND_RECOMMEND_CD_TIME,
   create,
   FRIEND_MSG_TYPE_RECV,
   FRIEND_MSG_TYPE_SEND,
@@ -146,9 +147,13 @@ function strangersTo(player: Player): string[] {
     .filter((key) => !friends[key] && !requests.includes(key) && !blocked.includes(key));
 }
 
-/** Recommends neighbours of about the same level. */
-sortedList(SORT_LIST_FRIEND_RECOMMEND, (player, from, size) => {
+/** Recommends neighbours of about the same level. The city asks from time to time; whoever asks sooner wants to see others. */
+sortedList(SORT_LIST_FRIEND_RECOMMEND, (player, place, size) => {
   const strangers = strangersTo(player);
+  const known = friendsOf(player);
+  const { at = 0, next = 0 } = known.recommended ?? {};
+  const from = place || player.now - at <= commonNumber(COMMCONF_FRIEND_RECOMMEND_CD_TIME) ? next : 0;
+  known.recommended = { at: player.now, next: from + size };
   // After the last page comes the first again.
   const first = strangers.length ? from % (size * Math.ceil(strangers.length / size)) : 0;
   const shown = strangers.slice(first, first + size);

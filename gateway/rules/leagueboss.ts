@@ -1,6 +1,8 @@
+import { hoursOf, isWithin } from '../../src/league/bosses/openhours';
 import {
   COMMCONF_LEAGUE_INSTANCE_FIRE_OPEN_DAY,
   COMMCONF_LEAGUE_INSTANCE_MAX_CHALLENGE_TIMES,
+  COMMCONF_LEAGUE_INSTANCE_OPEN_HOUR,
   COMMCONF_LEAGUE_INSTANCE_WATER_OPEN_DAY,
   COMMCONF_LEAGUE_INSTANCE_WOOD_OPEN_DAY,
   create,
@@ -51,6 +53,8 @@ const days = [
   COMMCONF_LEAGUE_INSTANCE_WOOD_OPEN_DAY,
 ];
 function typeOfDay(now: number): number {
+  const [begin, end] = hoursOf(commonText(COMMCONF_LEAGUE_INSTANCE_OPEN_HOUR));
+  if (!isWithin(24 - (midnightAfter(now) - now) / HOUR, begin, end)) return 0;
   return days.findLastIndex((key) => list(commonText(key)).includes(weekdayOf(now))) + 1;
 }
 /** A guardian sleeps again at midnight. */

@@ -71,6 +71,12 @@ const unused = (general: TGeneralDb, { msectsp }: TSectStudyDb): number =>
 const roomFor = (general: TGeneralDb, study: TSectStudyDb, school: number): number =>
   Math.min(Math.floor(giftOf(general) / 2) - (study.msectsp[school] ?? 0), unused(general, study));
 
+/** What a school keeps for the player is told like any other award. */
+function hand(player: Player, item: number, count: number, school: number): void {
+  credit(player, item, count, school);
+  if (count) player.awards.push(create(TCommAwardSchema, { iawardid: item, iawardnums: count, itargetid: item }));
+}
+
 /** What it costs to have him back at once. */
 function priceOf(seconds: number): number {
   if (seconds <= 0) return 0;
@@ -140,7 +146,7 @@ commands({
     const standing = enter(player, isect);
     const general = student(player, standing, igeneralinsid);
     const study = studyOf(general);
-    standing.isp += study.iaddsp * commonNumber(COMMCONF_SEND_GENERAL_SP);
+    hand(player, ITEMID_WENMO_VALUE, study.iaddsp * commonNumber(COMMCONF_SEND_GENERAL_SP), isect);
     comeHome(player, standing, general);
     if (!study.msectsp[isect]) standing.vgeneral = standing.vgeneral.filter((number) => number !== igeneralinsid);
     return { igeneralinsid, stsectstudydb: study };
@@ -156,7 +162,8 @@ commands({
     const points = study.msectsp[isect] ?? 0;
     player.charge(ITEMID_SHELL_MONEY, points * commonNumber(COMMCONF_SECT_QUIT_GENERAL_COST));
     const paid = points * commonNumber(COMMCONF_SEND_GENERAL_SP);
-    standing.isp += Math.floor((paid * commonNumber(COMMCONF_SECT_QUIT_GENERAL_RETURN_RATE)) / 100);
+    const returned = Math.floor((paid * commonNumber(COMMCONF_SECT_QUIT_GENERAL_RETURN_RATE)) / 100);
+    hand(player, ITEMID_WENMO_VALUE, returned, isect);
     standing.vgeneral = standing.vgeneral.filter((number) => number !== igeneralinsid);
     delete study.msectsp[isect];
     grow(player, general);
@@ -174,10 +181,8 @@ commands({
     player.charge(ITEMID_SHELL_MONEY, num(answer.item_value));
     const kind = standingIn(player, isectid) >= FULL_STANDING ? 'full' : 'normal';
     const [item, count] = [num(answer[`${kind}_award_id`]), num(answer[`${kind}_award_value`])];
-    if (isOfSchools(item)) {
-      credit(player, item, count, isectid);
-      player.awards.push(create(TCommAwardSchema, { iawardid: item, iawardnums: count, itargetid: item }));
-    } else player.award(item, count);
+    if (isOfSchools(item)) hand(player, item, count, isectid);
+    else player.award(item, count);
     vsectevent.shift();
     return { ieventid };
   },

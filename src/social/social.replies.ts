@@ -13,17 +13,14 @@ import {
   type TPrivateMsg,
 } from '../proto';
 import { zoneIDuin } from '../shell/gamerules';
+import { isSame } from './friends/friends';
 
 // Friends
 
 /** Brings cards of the friend list up to date; it keeps its order. */
 function updateFriends(cards: readonly THotDataInfo[]): void {
-  const friends = getUserDb('friendHotDataList');
-  if (!friends) return;
-  for (const card of cards) {
-    const at = friends.findIndex(({ izoneid, suin }: THotDataInfo) => izoneid === card.izoneid && suin === card.suin);
-    if (at >= 0) friends[at] = card;
-  }
+  const friends = getUserDb('friendHotDataList') ?? [];
+  for (const [i, friend] of friends.entries()) friends[i] = cards.find((card) => isSame(card, friend)) ?? friend;
 }
 
 export const parseResponseFriendGetList = handler(cmd.CMD_FRIEND_GET_LIST, (reply) => {

@@ -28,7 +28,7 @@ export default () => {
   );
   lblBonus.node.x = 220;
   const lblPeople = label({ name: 'lblPeople', type: 'note', size: 18, x: RIGHT + 130, y: 0, width: 200 });
-  const [lblCoins, lblScore] = [rich('lblCoins', RIGHT - 130, 146), rich('lblScore', RIGHT + 130, 146)];
+  const [lblCoins, lblScore] = [rich('lblCoins', RIGHT - 106, 146), rich('lblScore', RIGHT + 136, 146)];
   const cells = [0, 1, 2, 3, 4].map((i) => itemCell({ name: `item${i}`, size: 72, x: RIGHT - 168 + 84 * i, y: 80 }));
   const lblChests = label({ name: 'lblChests', type: 'note', size: 18, text: '沿途宝箱', x: RIGHT - 250, y: 80, width: 80 });
   const companions = listView({
@@ -47,6 +47,7 @@ export default () => {
     'travelplayawardpanel',
     { size: [900, 560], title: 'travelplayaward', valance: 'water' },
     ...[stage, perfect, lblCoins, lblScore, ...cells],
+    label({ type: 'note', size: 18, tip: 'actionaward', x: RIGHT - 250, y: 146, width: 80 }),
     lblChests,
     label({ type: 'heading', size: 22, color: '#8A2E26', tip: 'traveltogetherrecord', x: RIGHT - 40, y: 14, width: 200 }),
     lblPeople,

@@ -15,14 +15,14 @@ export default () => {
   const column = (name: string, tip: string, x: number, width: number) =>
     button(name, { kind: 'wood', tip, size: 19, width, height: 44, x, y: HEAD });
   const searchinput = editBox('searchinput', {
-    x: -330,
+    x: -246,
     y: FOOT,
-    width: 280,
+    width: 240,
     height: 50,
     maxLength: 12,
     hint: getTips('searchbyid'),
   });
-  const searchbtn = button('searchbtn', { tip: 'search', x: -124, y: FOOT, width: 112, height: 54 });
+  const searchbtn = button('searchbtn', { tip: 'search', x: -60, y: FOOT, width: 112, height: 54 });
   const createbtn = button('createbtn', { kind: 'gold', tip: 'leaguecreatetitle', x: 392, y: FOOT, width: 160, height: 54 }).node;
   return paperPanel(
     'leaguelistpanel',
@@ -33,6 +33,7 @@ export default () => {
     label({ type: 'heading', size: 20, tip: 'declaration', align: 'left', anchor: [0, 0.5], width: 150, x: 24, y: HEAD }),
     leagues,
     nobody,
+    label({ type: 'heading', size: 21, tip: 'searchleague', x: -424, y: FOOT }),
     searchinput,
     searchbtn,
     button('refreshbtn', { kind: 'jade', tip: 'refresh_', x: 232, y: FOOT, width: 130, height: 54 }),

@@ -15,7 +15,11 @@ export default () => {
   const sprIcon = image(null, { name: 'sprIcon', width: 52, height: 52, x: -142, y: 1 });
   const lblTitle = label({ type: 'heading', size: 21, name: 'lblTitle', width: 210, align: 'left', x: 0, y: 14 });
   const lblDate = label({ type: 'note', size: 16, name: 'lblDate', width: 210, align: 'left', x: 0, y: -15 });
-  const nodeReaded = image(sealPicture('阅', 42), { name: 'nodeReaded', x: 146, y: 1, angle: 8, opacity: 205 }).node;
+  const nodeReaded = group(
+    { name: 'nodeReaded', x: 146 },
+    image(sealPicture('阅', 36), { y: 11, angle: 8, opacity: 205 }),
+    label({ type: 'note', size: 16, name: 'lblAlreadyRead', tip: 'alreadyread', y: -19 }),
+  );
   const node = group({ name: 'mailitem', ...ROW }, background, sprIcon, lblTitle, lblDate, nodeReaded);
   touchable(node);
   const icons = { sprfBird: emblem('bird'), sprfNpc: emblem('letter') };

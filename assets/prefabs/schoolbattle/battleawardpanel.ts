@@ -18,7 +18,8 @@ export default () => {
   const tipslab = label({
     ...{ name: 'tipslab', type: 'note', size: 21, anchor: [1, 0.5], align: 'right', x: 446, y: 212, width: 240 },
   } as const);
-  const list = listView({ name: 'list', width: ROW.width, height: 432, y: -32, spaceY: 0, cell: buildRow });
+  const head = (tip: string, x: number) => label({ tip, size: 21, color: '#7A5A38', x, y: 170 });
+  const list = listView({ name: 'list', width: ROW.width, height: 408, y: -48, spaceY: 0, cell: buildRow });
   return paperPanel(
     'battleawardpanel',
     { size: [960, 560], title: 'award_', valance: 'lacquer' },
@@ -26,6 +27,8 @@ export default () => {
     ranktipslab,
     ranklab,
     tipslab,
+    head('ranking', -340),
+    head('acquirehonor', -130),
     list,
   ).with(battleawardpanel, { toggles: choice.toggles, ranktipslab, ranklab, tipslab, list });
 };

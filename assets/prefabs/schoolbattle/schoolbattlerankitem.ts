@@ -1,7 +1,7 @@
 import { chosenRow, debateSlip } from '../../../src/art/debate';
 import { silkBanner } from '../../../src/art/ranking';
 import { playerHead } from '../../../src/common/cells';
-import { group, image, label, touchable } from '../../../src/kit';
+import { closeLines, group, image, label, touchable } from '../../../src/kit';
 import { schoolbattlerankitem } from '../../../src/outings/schoolbattle/schoolbattlerankitem';
 
 export const SLIP = { width: 374, height: 76 };
@@ -18,7 +18,11 @@ export default () => {
   // The whole slip is the button.
   head.touch.active = false;
   const namelab = label({ ...left, name: 'namelab', type: 'heading', size: 23, y: 15, width: 150 });
-  const powernumlab = label({ ...left, name: 'powernumlab', type: 'number', size: 21, y: -16, width: 210 });
+  const powernumlab = label({ ...left, name: 'powernumlab', type: 'number', size: 21, y: -16, width: 150 });
+  const paylab = label({
+    ...{ name: 'paylab', type: 'note', size: 18, x: 138, width: 84, height: 56, lines: 2 },
+    style: closeLines(18),
+  } as const);
   const tipslab = label({
     ...{ name: 'tipslab', type: 'board', size: 21, tip: 'myrank', x: 130, y: 15, width: 96 },
     active: false,
@@ -33,10 +37,11 @@ export default () => {
     head,
     namelab,
     powernumlab,
+    paylab,
     tipslab,
     clickeff,
   ).with(schoolbattlerankitem, {
-    ...{ rankicon1, rankicon2, ranknolab, tipslab, namelab, powernumlab, head, minebg, clickeff },
+    ...{ rankicon1, rankicon2, ranknolab, tipslab, namelab, powernumlab, paylab, head, minebg, clickeff },
   });
   touchable(cell);
   return cell;

@@ -1,14 +1,16 @@
 import { getCommConf, getLeagueInstance, getLeagueInstanceRankAward, getPacketCF, getTips } from '../../data/configdata';
-import { getchnNumFromNum } from '../../data/datamanager';
-import { isInToday } from '../../data/times';
+import { getchnNumFromNum, getServerTime } from '../../data/datamanager';
+import { HOUR, isInToday, secondOfDay, secondToString } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import {
   COMMCONF_LEAGUE_INSTANCE_FIRE_OPEN_DAY,
+  COMMCONF_LEAGUE_INSTANCE_OPEN_HOUR,
   COMMCONF_LEAGUE_INSTANCE_WATER_OPEN_DAY,
   COMMCONF_LEAGUE_INSTANCE_WOOD_OPEN_DAY,
   type TFatwaHurnter,
   type TLeagueInstanceInfo,
 } from '../../proto';
+import { hoursOf, isWithin } from './openhours';
 
 /** What the league's records and the tables say of the guardians, by the type of their lamp. */
 
@@ -27,6 +29,19 @@ export function openDays(type: number): string {
     .map(Number);
   const names = days.map((day) => (day ? getchnNumFromNum(day) : '日'));
   return names.length > 1 ? getTips('leaguebossopenweektip', names.slice(0, -1).join('、周'), names.at(-1)!) : '';
+}
+
+const hours = () => hoursOf(getCommConf(COMMCONF_LEAGUE_INSTANCE_OPEN_HOUR));
+/** Whether a lamp can be woken at this hour or, once it is awake, be fought for. */
+export function isOpenHour(type: number): boolean {
+  const [begin, end, close] = hours();
+  return isWithin(secondOfDay(getServerTime()) / HOUR, begin, isAwake(type) ? close : end);
+}
+/** Empty where they are open all day, as on most servers. */
+export function openHours(): string {
+  const [begin, end] = hours();
+  const [from, to] = [begin, end].map((hour) => secondToString(hour * HOUR, true, true));
+  return (end - begin) % 24 ? `${from}至${to}开启` : '';
 }
 
 export const instanceOf = (type: number): TLeagueInstanceInfo | undefined => getUserDb('leagueDataDB')?.minstanceinfo[type];

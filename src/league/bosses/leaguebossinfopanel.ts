@@ -146,10 +146,10 @@ export class leaguebossinfopanel extends panelbase {
   }
   private refresh(): void {
     this.showBoss();
-    this.opennode.active = !this.isOpen;
-    this.fightnode.active = this.isOpen;
-    if (!this.isOpen) return this.showLevels();
     const instance = instanceOf(this.type);
+    this.opennode.active = !this.isOpen;
+    this.fightnode.active = this.isOpen && instance !== undefined;
+    if (!this.isOpen) return this.showLevels();
     if (!instance) return;
     const { icurhp, ifullhp } = instance;
     const fighters = fightersOf(this.type).map(([, fighter]) => fighter);

@@ -2,7 +2,7 @@ import type { characterfullbody } from '../../common/characterfullbody';
 import { getMonsterCF, getTips } from '../../data/configdata';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { resmanager } from '../../shell/resmanager';
-import { guardianOf, openDays } from './guardians';
+import { guardianOf, openDays, openHours } from './guardians';
 
 interface Lamp {
   readonly type: number;
@@ -28,6 +28,6 @@ export class leaguebossselectitem extends Component {
     this.figure.setCharacterID(Number(getMonsterCF(guardianOf(type, 1))?.general_id), this.figure.node);
     this.veil.active = type !== today;
     this.lblName.text = getTips(`leagueinstancetype${type}`);
-    this.lblDays.text = type === today ? '' : openDays(type);
+    this.lblDays.text = type === today ? openHours() : openDays(type);
   }
 }

@@ -5,7 +5,7 @@ import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
-import { daysOf, isAwake, openDays } from './guardians';
+import { daysOf, isAwake, isOpenHour, openDays, openHours } from './guardians';
 import type { leaguebossinfopanel } from './leaguebossinfopanel';
 import { leaguebossselectitem } from './leaguebossselectitem';
 
@@ -24,6 +24,7 @@ export class leaguebossselectpanel extends panelbase {
     super.onBtnClick(event);
     const type = event.target.getComponent(leaguebossselectitem)?.type;
     if (type && type !== this.today) return showToast(openDays(type) || getTips('temporarynotopen'));
+    if (type && !isOpenHour(type)) return showToast(openHours());
     if (type) void openPanel<leaguebossinfopanel>(this.father, 'league/leaguebossinfopanel', type, isAwake(type) ? 2 : 1);
     this.hide();
   }

@@ -107,7 +107,7 @@ export class leaguechasekillrankpanel extends panelbase {
     const step = steps.find(({ irankmin, irankmax }) => irankmin <= rank && rank <= irankmax);
     this.keep.active = step !== undefined;
     this.hint.active = !rank;
-    fillCells(this.held, getPacketCF(step?.igiftid ?? 0)?.vitemlist ?? []);
+    fillCells(this.held, getPacketCF(step?.igiftid ?? 0)?.vitemlist.slice(0, this.held.length) ?? []);
     // Not every server tells of past seasons.
     const past = getLeagueSelfDataDB()?.stfatwamyinfo?.ihistorymaxrank || rank;
     this.lblBest.text = String(Math.min(past, rank || past) || getTips('noranktip'));

@@ -9,7 +9,7 @@ export class leagueseekawardpanel extends panelbase {
   cells!: readonly item[];
 
   setAwardList(awards: readonly TCommAward[]): void {
-    fillCells(this.cells, awards);
+    fillCells(this.cells, awards.slice(0, this.cells.length));
   }
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);

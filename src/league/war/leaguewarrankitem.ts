@@ -36,6 +36,7 @@ export class leaguewarrankitem extends Component {
     this.info = null;
     this.write(NOTHING, getNick(), NOTHING, NOTHING);
     this.itemHeadImage.createMyself();
+    this.itemHeadImage.showFramEffect(true);
   }
   private write(...texts: string[]): void {
     for (const [i, label] of [this.lblrank, this.lblnick, this.lblstar, this.lblscore].entries()) label.text = texts[i];

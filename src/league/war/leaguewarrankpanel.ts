@@ -32,7 +32,7 @@ export class leaguewarrankpanel extends panelbase {
       this.heads[i].createByServerData(player);
       // Nothing but the face, which looks out of its lantern.
       this.heads[i].showNum(false);
-      this.heads[i].sprFrame.node.active = false;
+      this.heads[i].setFrameVisible(false);
     }
     const rows = vplayers.map((info, i): RankEntry => ({ rankvalue: String(i + 1), info }));
     this.rows.show(rows, { at: 0 });

@@ -186,3 +186,29 @@ test('who looks at the great ship sees its time run on when a boat beside it lea
   await game.run(2);
   expect(left()).not.toBe(before);
 });
+
+test('who looks at a boat isn’t shown the next one in its place, and herbs grow from when they were last full', async () => {
+  const game = await visit('FairylandIntruderScene', owner);
+  const guests = () => game.gateway.everyone(1)[0].profile.stfairylanddb!.stfairylandbossdb!.mbossinfo;
+  const boat = Number(Object.keys(guests()).find((place) => guests()[Number(place)].ibosstype === 1));
+  await touch(game, `boat_${boat}`, 'confirmbtn_left');
+  expect(game.node('leaguechallengetimespanel')).not.toBe(null);
+  guests()[boat].ibosslifetime += 8 * 3600;
+  (getCurrentSceneScript() as fairylandIntruderscene).reqSendBossInfo();
+  await game.run(1);
+  expect([game.node('fairylandbossinfopanel'), game.node('leaguechallengetimespanel')]).toEqual([null, null]);
+  await touch(game, 'boat_0', 'confirmbtn_center');
+  expect(game.node('pveassistpanel')).not.toBe(null);
+  game.later(guests()[0].ibosslifetime - getServerTime());
+  await game.run(1);
+  expect([game.node('fairylandbossinfopanel'), game.node('pveassistpanel')]).toEqual([null, null]);
+
+  // Not every server tells when it has written them down.
+  const record = isles()!;
+  record.ilastwritemagicherbtime -= 7200;
+  await game.run(2);
+  record.iimagicherb -= 3;
+  const left = getMagicHerb();
+  await game.run(3);
+  expect(getMagicHerb()).toBe(left);
+});

@@ -19,7 +19,7 @@ import {
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { setButtonString } from '../../shell/nodes';
 import { partOf } from '../../shell/numbers';
-import { openPanel } from '../../shell/openpanel';
+import { openPanel, panelOf } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
@@ -28,6 +28,7 @@ import type { fairylandIntruderscene } from './fairylandIntruderscene';
 import { isles } from './isles';
 
 const STAY = 'tagBossCDEnd';
+const NOBODY = 0;
 /** What the dialog of the hunt asks for here. */
 const SWEEP = 1;
 
@@ -50,10 +51,13 @@ export class fairylandbossinfopanel extends panelbase<fairylandIntruderscene> {
   buttons!: Node;
 
   private place = 0;
+  /** When he will leave: that tells him from the next one at his place. */
+  private leaves: number | undefined;
 
   override show(father: PanelOwner | null, place = 0): void {
     super.show(father);
     this.place = place;
+    this.leaves = this.guest?.ibosslifetime;
     this.showBossInfo();
   }
   private get owner(): fairylandIntruderscene {
@@ -65,9 +69,9 @@ export class fairylandbossinfopanel extends panelbase<fairylandIntruderscene> {
 
   showBossInfo(): void {
     const { guest } = this;
-    if (!guest || !this.isShowing()) return;
-    // The place has been emptied: this intruder has left.
-    if (!guest.ibosstype) return this.hide(true);
+    if (!this.isShowing()) return;
+    if (guest?.ibosslifetime !== this.leaves || guest?.ibosstype === NOBODY) return this.seeOff();
+    if (!guest) return;
     const isBoss = guest.ibosstype === FAIRYLAND_MONSTER_TYPE_BOSS;
     const isMini = guest.ibosstype === FAIRYLAND_MONSTER_TYPE_MINI_BOSS;
     const isUp = guest.icurhp > 0;
@@ -87,6 +91,15 @@ export class fairylandbossinfopanel extends panelbase<fairylandIntruderscene> {
     this.listAward.show(guest.vkillbossaward);
     fitList(this.listAward, 1);
   }
+  /** He has left, and whoever lies there now isn't fought in his place. */
+  private seeOff(): void {
+    this.owner.setLineGotoFight(false);
+    for (const path of ['league/leaguechallengetimespanel', 'pve/pveassistpanel']) {
+      const dialog = panelOf(this.owner, path);
+      if (dialog?.isShowing()) dialog.hide(true);
+    }
+    this.hide(true);
+  }
   private showHead({ ibossid, ibosslv }: TFairyLandBossInfo, isUp: boolean): void {
     const row = getRowObject('monsterConfig', ibossid);
     this.lblName.text = row?.name ?? '';
@@ -100,7 +113,7 @@ export class fairylandbossinfopanel extends panelbase<fairylandIntruderscene> {
 
   private managerCDTime({ ibosslifetime }: TFairyLandBossInfo): void {
     countdownmanager.setTickCallback(this.tickCallback);
-    countdownmanager.addCountDown(STAY, ibosslifetime, () => this.hide());
+    countdownmanager.addCountDown(STAY, ibosslifetime, () => this.seeOff());
     this.tickCallback();
   }
   private readonly tickCallback = (): void => {

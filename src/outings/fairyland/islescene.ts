@@ -62,7 +62,9 @@ export abstract class islescene extends scenebase {
   /** By the server's clock: a page that nobody looks at stands still. */
   private growHerbs(): void {
     const record = isles();
-    if (!record || getMagicHerb() >= getLimitUpMagicHerb()) return;
+    if (!record) return;
+    // New ones count from the moment at which the bed was last full.
+    if (getMagicHerb() >= getLimitUpMagicHerb()) return void (record.ilastwritemagicherbtime = getServerTime());
     const interval = getCommConfInt(COMMCONF_FAIRYLAND_MAGIC_HERB_RESUME_INTERVAL);
     if (getServerTime() < record.ilastwritemagicherbtime + interval) return;
     // The server reckons in the same way and tells with its next reply.

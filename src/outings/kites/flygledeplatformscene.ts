@@ -114,7 +114,9 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
     if (!kite) return;
     if (isOwn(kite)) this.kite.setType(kite.itype);
     this.lastTime = 0;
-    this.endTime = isOpen ? kite.iovertime : 0;
+    // An end that was over before anybody waited for it is no news.
+    const isAwaited = kite.iovertime > getServerTime() || kite.iovertime === this.endTime;
+    this.endTime = isOpen && isAwaited ? kite.iovertime : 0;
   }
 
   override update(): void {

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { PlainServer } from '../../../gateway/doors/plain';
 import { Gateway } from '../../../gateway/gateway';
 import { kiteOf } from '../../../gateway/world/kites';
@@ -21,6 +21,7 @@ import {
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { deckdesk } from './deckdesk';
 import type { deckscene } from './deckscene';
+import type { flygledeplatformscene } from './flygledeplatformscene';
 import { flygledeship } from './flygledeship';
 import { heldKite, travels } from './kites';
 import { movesAlong, wayOf } from './route';
@@ -209,6 +210,23 @@ it('tells first how the own kite has fared, however slow the line is, and then o
   await game.tap(game.node('btnclose') ? 'btnclose' : 'blacklayer');
   await game.run(1);
   expect([game.node(AWARDS), game.node(LIST)]).toEqual([null, expect.anything()]);
+});
+
+it('waits for no landing that was over before the player looked', async () => {
+  const game = await launch();
+  await game.go('FlyGledePlatformScene');
+  await game.run(2);
+  heldKite()!.iovertime = getServerTime() - 10;
+  (getCurrentSceneScript() as flygledeplatformscene).refreshFlyingKiteDB();
+  const { http } = services;
+  const sent = vi.fn(http);
+  services.http = sent;
+  for (let second = 0; second < 5; second++) {
+    game.later(1);
+    await game.run(0.1);
+  }
+  services.http = http;
+  expect([sent.mock.calls.length, game.node('lblCountDown')]).toEqual([0, null]);
 });
 
 it('tells whoever has been out often enough before he chooses somebody', async () => {

@@ -71,7 +71,7 @@ export class battleawarditem extends Component {
     this.showItems(getNumberValue('sbrankaward', id, 'pkt_id'));
   }
   private showItems(gift: number): void {
-    fillCells(this.items, thingsIn(getGiftMsgCF(gift)?.vaward[0]?.iid));
+    fillCells(this.items, thingsIn(getGiftMsgCF(gift)?.vaward[0]?.iid).slice(0, this.items.length));
   }
 
   reqGetAward(): void {

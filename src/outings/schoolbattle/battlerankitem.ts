@@ -1,5 +1,6 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
+import { isOwnZoneIdUin } from '../../data/datamanager';
 import { Component, type Label } from '../../engine';
 import { HOT_DATA_FIGHT_SCORE, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
 import type { placemark } from './cards';
@@ -16,9 +17,10 @@ export class battlerankitem extends Component {
     this.index = index;
     this.setData(index + 1, card);
   }
-  setData(rank: number, { mhotdata }: THotDataInfo): void {
+  setData(rank: number, { izoneid, suin, mhotdata }: THotDataInfo): void {
     this.place.show(rank, getTips('rankno', rank));
     this.head.createByHotData(mhotdata);
+    this.head.showFramEffect(isOwnZoneIdUin(izoneid, suin));
     this.namelab.text = mhotdata[HOT_DATA_NICK] ?? '';
     this.powerlab.text = mhotdata[HOT_DATA_FIGHT_SCORE] ?? '';
   }

@@ -4,7 +4,7 @@ import { getUserDb } from '../../data/userdata';
 import { Component, type Label, type Node } from '../../engine';
 import { HOT_DATA_ALL_HEAD_PIC, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
 import { showToast } from '../../shell/toasts';
-import { powerOf, rankOf } from './cards';
+import { hourlyPay, powerOf, rankOf } from './cards';
 
 /** The first two only listen to those who stand at most so many places below. */
 const [BEST, NEAR] = [2, 10];
@@ -22,6 +22,8 @@ export class schoolbattlerankitem extends Component {
   tipslab!: Label;
   namelab!: Label;
   powernumlab!: Label;
+  /** What the place pays; for the player's own that stands beside the day's theme. */
+  paylab!: Label;
   head!: playerhead;
   minebg!: Node;
   clickeff!: Node;
@@ -48,6 +50,9 @@ export class schoolbattlerankitem extends Component {
     this.ranknolab.text = String(this.rankno);
     this.tipslab.node.active = this.bSelf && !hasMedal;
     this.namelab.node.width = this.tipslab.node.active ? OWN_ROOM : ROOM;
+    this.paylab.node.active = !this.bSelf;
+    const { honor, prestige } = hourlyPay(this.rankno);
+    this.paylab.text = getTips('cdawardtips', honor, prestige);
     this.minebg.active = this.bSelf;
     const [ink, faint] = this.bSelf ? ['#FFF0CC', '#FFD9A8'] : ['#3E2415', '#7A5A38'];
     this.namelab.node.color = this.ranknolab.node.color = ink!;

@@ -21,7 +21,7 @@ import { CommSortPet } from '../../shell/gamerules';
 import { setButtonStringByCfgTips } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showToast } from '../../shell/toasts';
+import { showAwardAction, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { dispatchprogressitem } from './dispatchprogressitem';
 import type { schooldispatchitem } from './schooldispatchitem';
@@ -151,7 +151,8 @@ export class schooldispatchpanel extends panelbase {
     );
   }
   private reqQuitGeneralSect(isect: number, igeneralinsid: number): void {
-    ask(cmd.CMD_QUIT_GENERAL_SECT, { isect, igeneralinsid }, () => {
+    ask(cmd.CMD_QUIT_GENERAL_SECT, { isect, igeneralinsid }, ({ vawardlist }) => {
+      showAwardAction(vawardlist);
       if (!this.isValid) return;
       this.father?.refreshWenmoLab();
       this.hide(true);

@@ -25,7 +25,7 @@ import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
-import { showPowerUpTips } from '../../shell/toasts';
+import { showAwardAction, showPowerUpTips } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { dispatchcommitpanel } from './dispatchcommitpanel';
 import type { esotericastudypanel } from './esotericastudypanel';
@@ -206,7 +206,10 @@ export class schooldispatchscene extends scenebase {
   }
   private reqGiveup(): void {
     const study = { isect: this.schoolid, igeneralinsid: this.petid };
-    ask(cmd.CMD_CANCEL_GENERAL_SECT, study, () => this.isValid && this.loadInfo());
+    ask(cmd.CMD_CANCEL_GENERAL_SECT, study, ({ vawardlist }) => {
+      showAwardAction(vawardlist);
+      if (this.isValid) this.loadInfo();
+    });
   }
 
   // ---- panels

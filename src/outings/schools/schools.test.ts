@@ -127,6 +127,7 @@ it('asks before jade is spent, and before a study is given up', async () => {
   await game.run(1);
   expect(game.node('yesnocommonpanel')!.text).toContain('x120');
   await game.tap('okbtn');
+  expect(game.toast()).toContain('120');
   await game.run(1);
   expect(getSchoolData(1)).toMatchObject({ isp: 500, icurgeneral: 0 });
   expect(game.node('dispatchbtn')).not.toBe(null);

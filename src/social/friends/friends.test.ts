@@ -26,6 +26,10 @@ test('a neighbour is found, befriended, given to, talked with, and parted from',
   await game.tap('toggleFriends');
   expect([game.node('nodeAddPanel') !== null, game.toast()]).toEqual([true, expect.stringContaining('好友')]);
 
+  const suggested = game.node('recommended')?.text;
+  await game.tap('btnRefresh');
+  expect(game.node('recommended')?.text).not.toBe(suggested);
+
   const { uin, nick } = neighbours(1, game.gateway.day)[7];
   await game.tap('btnSearch');
   expect(game.node('nodeSearch')).toBeNull();

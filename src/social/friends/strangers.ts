@@ -22,8 +22,8 @@ export class strangers extends Component {
   /** Stands where nobody has asked. */
   nobody!: Node;
   input!: EditBox;
-  /** The suggestions that are there at first are page 1. */
-  private currentPage = 1;
+  /** The page of suggestions that was asked for last. */
+  private currentPage = 0;
   private hits: readonly THotDataInfo[] = [];
 
   /** Back from a search. */
