@@ -1,6 +1,6 @@
 import { emblem } from '../../src/art/emblem';
 import { currencyBar, type MedalRing, nameBoard, ribbonPicture, sealPicture, signMedal } from '../../src/art/kit';
-import { levelMark, MARK, type MarkKind, markVeil } from '../../src/art/map/marks';
+import { flowerOf, levelMark, MARK, type MarkKind, markVeil } from '../../src/art/map/marks';
 import { rewardsysbar } from '../../src/campaign/bounties/rewardsysbar';
 import { chapteridleitem } from '../../src/campaign/idle/chapteridleitem';
 import { chapteridlerateitem } from '../../src/campaign/idle/chapteridlerateitem';
@@ -60,8 +60,8 @@ function mark(name: string, kind: MarkKind): levelmark {
   const mask = image(markVeil(), { name: 'progress_mask', y: 7, mode: 'fill', active: false });
   mask.setFill(1, 'radial');
   const head = kind === 'boss' ? image(null, { name: 'bossHead', y: 7, width: 46, height: 46 }) : undefined;
-  const face = group({ name: 'face', width: MARK.width, height: MARK.height }, image(levelMark(kind)), head, mask);
-  const node = group({ name, ...CITY, zIndex: 40, active: false }, face);
+  const face = group({ name: 'face' }, group({ y: MARK.foot }, image(levelMark(kind)), head, mask));
+  const node = group({ name, ...CITY, zIndex: 40, active: false }, group({ y: -MARK.foot }, face));
   touchable(node);
   return node.with(levelmark, { face, mask, head }).getComponent(levelmark)!;
 }
@@ -77,9 +77,11 @@ function confidante() {
   const nodeItem = group({ name: 'nodeItem', y: 10 });
   const bar = progressBar('gold', { width: 74, height: 14, y: -34, text: true });
   const bond = image(sealPicture('缘', 28), { name: 'onebeautyfetters', x: -30, y: 28, width: 28, height: 28, active: false });
-  const node = group({ name: 'btnAwardPreview', width: 82, height: 88 }, nodeItem, bar, bond);
+  const sevenbeauty = image(null, { name: 'sevenbeauty', y: 6 });
+  const node = group({ name: 'btnAwardPreview', width: 82, height: 88 }, sevenbeauty, nodeItem, bar, bond);
   touchable(node);
-  return node.with(awardpreview, { nodeItem, bar, lblCount: bar.label!, onebeautyfetters: bond.node });
+  const parts = { nodeItem, bar, lblCount: bar.label!, onebeautyfetters: bond.node, sevenbeauty };
+  return node.with(awardpreview, { ...parts, make: { flower: flowerOf } });
 }
 
 /** What works otherwise where the campaign is no map. */
@@ -87,6 +89,8 @@ interface Edition {
   readonly scene?: typeof pvemainscene;
   readonly controls?: typeof controls;
   readonly rivals?: typeof rivals;
+  /** On the cart with the income. */
+  readonly badge?: string;
 }
 
 /** Everything that stands round the campaign's map, or round what takes its place; `more` lies between the two. */
@@ -129,6 +133,11 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
     entry('btnGhostvalley', '鬼谷', 'wraith', 'plum'),
     entry('btnRevenge', '复仇', 'mask', 'red'),
   );
+  const company = column(
+    { name: 'company', width: 70, anchor: [0.5, 1], spaceY: 9 },
+    entry('pai_2', '好友', 'people', 'teal'),
+    entry('btnMapColor', '天色', 'sun', 'blue'),
+  );
   const events = entry('btnRemainEvent', '奇遇', 'lantern', 'red', 66);
   events.addChild(label({ name: 'lblCount', type: 'number', size: 18, color: '#FFE6A8', x: 24, y: 26, outline: true }).node);
   const ribbon = image(ribbonPicture(54, 24), { name: 'onekey', x: -8, y: 40, active: false });
@@ -147,7 +156,7 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
     events,
   );
 
-  const [cart, rate] = [buildCart(), buildRate()];
+  const [cart, rate] = [buildCart(edition.badge), buildRate()];
   cart.active = false;
   rate.active = false;
   const node = sceneRoot(
@@ -164,6 +173,7 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
     pin(gift, { left: 12, top: 304 }),
     pin(opening, { left: 8, bottom: 184 }),
     pin(travels, { right: 7, top: 66 }),
+    pin(company, { right: 84, top: 66 }),
     pin(milestones, { right: 135, bottom: 126 }),
     pin(rate, { left: 6, bottom: 6 }),
     pin(journey, { bottom: 20 }),

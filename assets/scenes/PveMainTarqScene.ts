@@ -1,7 +1,7 @@
 import { emblem } from '../../src/art/emblem';
-import { landScenery } from '../../src/art/lands';
+import { LAND, landScenery } from '../../src/art/lands';
 import { pvemaintarqscene } from '../../src/campaign/chapters/pvemaintarqscene';
-import { alone, chaptercontrols, homebody, stillcamera, stillland } from '../../src/campaign/chapters/still';
+import { bystanders, chaptercontrols, homebody, stillcamera, stillland } from '../../src/campaign/chapters/still';
 import { entrances } from '../../src/campaign/map/entrances';
 import { DESIGN, stage } from '../../src/engine';
 import { group, listView } from '../../src/kit';
@@ -14,8 +14,9 @@ import { campaign } from './PveMainScene';
 /** The campaign's second edition: chapters on a list in place of a map. */
 export default () => {
   const ground = scenerybehind(landScenery(1));
-  const land = group({ name: 'mapnode' }).with(stillland, { ground });
-  const avatar = group({ name: 'player', active: false });
+  const land = group({ name: 'mapnode', ...LAND, anchor: [0, 0] }).with(stillland, { ground });
+  // Nobody sees him, nor what hangs over his head.
+  const avatar = group({ name: 'player', opacity: 0 });
   land.addChild(avatar.with(homebody, { playerani: avatar.addComponent(spinectrl) }));
   const map = group({ name: 'map' }, ground, land).with(stillcamera, { view: land });
   // Between the bars above and below there is less room on a phone.
@@ -30,7 +31,7 @@ export default () => {
     y: -150,
     ways: entrances,
   });
-  const edition = { scene: pvemaintarqscene, controls: chaptercontrols, rivals: alone };
+  const edition = { scene: pvemaintarqscene, controls: chaptercontrols, rivals: bystanders, badge: '驿' };
   const scene = campaign(map, edition, listview, chapters);
   Object.assign(scene.getComponent(pvemaintarqscene)!, { listView: listview, ground: ground.getComponent(backdrop)! });
   return scene;

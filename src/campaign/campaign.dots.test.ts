@@ -9,6 +9,7 @@ import { TASK_STATUS_COMPLETED as DONE, TASK_STATUS_UNCOMPLETED as OPEN } from '
 import { dots as bounties } from './bounties/bounties.dots';
 import { dots as campaign } from './campaign.dots';
 import { isGrateful } from './confidantes/confidantes';
+import { checkPveMechanicCityStatus } from './instances/ladder';
 import { dots as letters } from './letters/letters.dots';
 
 const UNKNOWN = 999_999;
@@ -106,6 +107,17 @@ test.each<[string, () => unknown, string[]]>([
 ])('red points of the campaign: %s', (_, change, expected) => {
   change();
   expect(lit()).toEqual(expected);
+});
+
+test.each([
+  [proto.INSTANCE_MECHANIC_CITY, 2, 30, true],
+  [proto.INSTANCE_MECHANIC_CITY, 3, 30, false],
+  [proto.INSTANCE_MECHANIC_CITY, 2, 14, false],
+  [proto.INSTANCE_LUBAN_A, 2, 30, false],
+])('the town of puppets has a free try: trial %i, %i tries, level %i', (type, tries, level, isFree) => {
+  trial(type, tries);
+  grow(level);
+  expect(checkPveMechanicCityStatus()).toBe(isFree);
 });
 
 test('a confidante is grateful for what she has asked for herself', () => {

@@ -37,7 +37,8 @@ const rocks = (load: number): Clip => ({
   ],
 });
 
-export default () => {
+/** The badge says where the income comes from: a camp on the map, or stages along a list. */
+export default (badge = '营') => {
   const rows = [0, 1, 2, 3].map(amount);
   const getbtn = button('getbtn', { kind: 'jade', tip: 'harvest', width: 80, height: 50, x: 126, y: 16 });
   const below = { size: 14, y: -33 };
@@ -62,7 +63,7 @@ export default () => {
     { name: 'chapteridleitem', ...SIZE },
     image(nameBoard(SIZE.width, SIZE.height), SIZE),
     cart,
-    image(sealPicture('营', 30), { x: -154, y: 34, width: 30, height: 30 }),
+    image(sealPicture(badge, 30), { x: -154, y: 34, width: 30, height: 30 }),
     grid({ name: 'outputs', width: 156, height: 58, x: 6, y: 18 }, ...rows),
     getbtn,
     bar,

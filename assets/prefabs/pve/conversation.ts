@@ -1,4 +1,4 @@
-import { nameBoard, stripPicture } from '../../../src/art/kit';
+import { nameBoard, signMedal, stripPicture } from '../../../src/art/kit';
 import { conversation } from '../../../src/campaign/travel/conversation';
 import { itemCell } from '../../../src/common/cells';
 import { characterfullbody } from '../../../src/common/characterfullbody';
@@ -28,7 +28,8 @@ export default () => {
   const [buttonA, buttonB, buttonC] = ['abtn', 'bbtn', 'cbtn'].map((name, i) =>
     button(name, { ...ANSWER, y: BOX + 200 - 74 * i, ...(i === 2 && { kind: 'gold', tip: 'notoverdosth' }) }),
   );
-  const foot = group({ name: 'foot' }, stage, add(box, words, nameboard), buttonA, buttonB, buttonC);
+  const nexttipsnode = image(signMedal('right', 34), { name: 'nexttipsnode', x: 532, y: -BOX / 2 + 34, active: false }).node;
+  const foot = group({ name: 'foot' }, stage, add(box, words, nameboard, nexttipsnode), buttonA, buttonB, buttonC);
   pin(foot, { bottom: 0 });
 
   const beautyProgress = valueBar('red', { width: 420, height: 18 });
@@ -52,6 +53,8 @@ export default () => {
     buttonC,
     beautyProgress,
     gifts,
+    promised,
+    nexttipsnode,
     make: { gift },
   });
 };

@@ -1,6 +1,6 @@
 import { emblem } from '../../../src/art/emblem';
 import { bubblePicture, buttonPicture } from '../../../src/art/kit';
-import { button, group, image, label } from '../../../src/kit';
+import { button, checkBox, group, image, label, toOwner } from '../../../src/kit';
 import { medal } from '../mainscene/medal';
 
 const STEP = 72;
@@ -33,6 +33,7 @@ export function levelways(x: number, y: number, confirm: { x: number; width: num
     image(buttonPicture('wood', 'disabled', width, 56), { width, height: 56 }),
     lblOpenLv,
   );
+  const toggleFast = checkBox('toggleFast', { text: '见首领直接出手', x: confirm.x - 8, y: y - 62 }).onClick(toOwner);
   const lblTimeToTargetLv = label({
     name: 'lblTimeToTargetLv',
     type: 'note',
@@ -44,13 +45,24 @@ export function levelways(x: number, y: number, confirm: { x: number; width: num
   const ssrtipsnode = hint('ssrtipsnode', 'ssrnotinteam', x, y + 80);
   const quicktipsnode = hint('quicktipsnode', 'quicklvup', x + 2 * STEP, y + 80);
   return {
-    parts: [btnEmbattle, btnBeStronger, btnFastLvUp, btnCenter, nodeNotOpen, lblTimeToTargetLv, ssrtipsnode, quicktipsnode],
+    parts: [
+      btnEmbattle,
+      btnBeStronger,
+      btnFastLvUp,
+      btnCenter,
+      nodeNotOpen,
+      toggleFast,
+      lblTimeToTargetLv,
+      ssrtipsnode,
+      quicktipsnode,
+    ],
     fields: {
       btnEmbattle,
       btnBeStronger,
       btnFastLvUp,
       btnCenter,
       nodeNotOpen,
+      toggleFast,
       lblOpenLv,
       lblTimeToTargetLv,
       ssrtipsnode,

@@ -16,7 +16,7 @@ const sign = (nature: number) => emblem(`beautynature${nature}`);
 function place(i: number) {
   const cell = itemCell({ size: 76, tells: false });
   const empty = image(emptyTile(76), { width: 76, height: 76 }).node;
-  const node = group({ name: `head_${i}`, width: 80, height: 80, x: SIDE.x + (i - 1) * 90, y: 24 }, empty, cell);
+  const node = group({ name: `head_${i}`, width: 80, height: 80, x: SIDE.x + (i - 1) * 90, y: 50 }, empty, cell);
   touchable(node);
   return node.with(pvebeautyhead, { cell, empty });
 }
@@ -39,7 +39,7 @@ export default () => {
   );
   const sums = attlab.map((lab, i) =>
     group(
-      { x: SIDE.x - 76 + (i % 2) * 140, y: -58 - Math.floor(i / 2) * 40 },
+      { x: SIDE.x - 76 + (i % 2) * 140, y: -16 - Math.floor(i / 2) * 38 },
       image(sign(i + 1), { width: 32, height: 32, x: -34 }),
       lab,
     ),
@@ -62,16 +62,18 @@ export default () => {
     gap: 8,
     cell: buildCandidate,
   });
-  const okbtn = drawButton('okbtn', { kind: 'red', tip: 'confirm', x: SIDE.x, y: -164, width: 190 });
+  const vitnode = group({ name: 'vitnode', x: SIDE.x, y: -102 });
+  const okbtn = drawButton('okbtn', { kind: 'red', tip: 'confirm', x: SIDE.x, y: -168, width: 190 });
   return paperPanel(
     'pvebeautypanel',
     { size: [1040, 476], title: '请谁登台', valance: 'bamboo' },
     image(cardPicture('normal', SIDE.width, 420), { x: SIDE.x, y: -2, width: SIDE.width, height: 420 }),
-    group({ x: SIDE.x, y: 168 }, caption('charmdemand'), ...demands),
-    group({ x: SIDE.x, y: 122 }, caption('specialdemand'), specialnamelab),
-    image(dividerPicture(240), { x: SIDE.x, y: 88 }),
+    group({ x: SIDE.x, y: 178 }, caption('charmdemand'), ...demands),
+    group({ x: SIDE.x, y: 138 }, caption('specialdemand'), specialnamelab),
+    image(dividerPicture(240), { x: SIDE.x, y: 110 }),
     ...heads,
     ...sums,
+    vitnode,
     okbtn,
     sorts.node,
     list,
@@ -83,6 +85,7 @@ export default () => {
     tabs: sorts.toggles,
     list,
     signOf: sign,
+    vitnode,
     okbtn,
   });
 };

@@ -43,7 +43,7 @@ export default () => {
   );
 
   const skills = [buildSkill(), buildSkill()];
-  const skilllayout = row({ name: 'skilllayout', x: BODY.x, y: 154, gap: 10 }, ...skills);
+  const skilllayout = row({ name: 'skilllayout', x: BODY.x, y: 152, gap: 10 }, ...skills);
 
   const prossbar = valueBar('gold', { name: 'prossbar', x: 90, y: 76, width: 420, height: 22, text: true });
   const list = scrollList({ name: 'list', width: 606, height: 272, y: -82, gap: 7, cell: buildRequest });

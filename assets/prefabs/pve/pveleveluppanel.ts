@@ -51,12 +51,13 @@ export default () => {
   const hero = group({ name: 'hero', y: 40, scale: 0.94 }).addComponent(Figure);
   const [beforelvlab, curlvLab] = [level('beforelvlab'), level('curlvLab')];
   const caption = label({ name: 'caption', type: 'scenery', tip: 'level__', size: 18, x: -188, y: -72 }).node;
+  const lblVit = label({ name: 'lblVit', type: 'scenery', size: 20, y: -108 });
   const [glory, flash, embers, sparks] = [rays({ y: LIGHT }), blink(), scatter(24, 'embers'), scatter(34, 'sparks')];
   const sign = titleSign('升级', { y: 372 });
   const topnode = group(
     { name: 'topnode', x: -312, y: -120 },
     // Whatever he holds up stays behind the sign.
-    ...[glory, lamp, light, hero, sign, flash.node, caption, beforelvlab, embers, curlvLab, sparks],
+    ...[glory, lamp, light, hero, sign, flash.node, caption, beforelvlab, embers, curlvLab, lblVit, sparks],
   );
   const underbg = image(scrollPicture(SCROLL), { name: 'underbg', anchor: [0.5, 1], width: SCROLL, height: RODS }).node;
   const tasknode = column({ name: 'tasknode', width: ROW.width, spaceY: 2 });
@@ -68,7 +69,7 @@ export default () => {
     pveleveluppanel,
     {
       ...{ tasknode, beforelvlab, curlvLab, topnode, undernode, underbg, hint, lanterns, buildItem: feature },
-      ...{ aninode: light.getComponent(simpleani)!, lamp, hero, caption, glory, flash, embers, sparks },
+      ...{ aninode: light.getComponent(simpleani)!, lamp, hero, caption, lblVit, glory, flash, embers, sparks },
     },
   );
 };

@@ -1,4 +1,4 @@
-import { bookCover, lanternSign, letterPaper, openBook, scrollPaper, scrollRod, titleSlip } from './index';
+import { bookCover, bookLeaf, lanternSign, letterPaper, openBook, scrollPaper, scrollRod, titleSlip } from './index';
 
 export default async (canvas: HTMLCanvasElement) => {
   canvas.width = 1500;
@@ -12,6 +12,7 @@ export default async (canvas: HTMLCanvasElement) => {
     [titleSlip(), 80, 60],
     [lanternSign(), 200, 260],
     [openBook(1012, 476, 440), 470, 20],
+    [bookLeaf(300, 440), 1160, 30],
     [letterPaper(false), 20, 520],
     [letterPaper(true), 20, 720],
     [scrollPaper(), 360, 540],

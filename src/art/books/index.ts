@@ -120,6 +120,22 @@ export const lanternSign = (side = 150): Picture =>
     }
   });
 
+/** A leaf of such a book, as it turns; it is bound on its left. */
+export const bookLeaf = (width: number, height: number): Picture =>
+  picture('bookleaf', width, height, (brush) => {
+    const leaf = () => {
+      brush.beginPath();
+      brush.rect(0, 0, width, height);
+    };
+    paper(brush, leaf, 0, 0, width, height, '#F8ECCE', 0.16);
+    brush.fillStyle = blend(brush, 0, 0, 46, 0, 'rgba(90,48,12,0.42)', 'rgba(120,70,20,0.1)', 'rgba(120,70,20,0)');
+    brush.fillRect(0, 0, 46, height);
+    brush.lineWidth = 1;
+    brush.strokeStyle = 'rgba(140,92,40,0.5)';
+    leaf();
+    brush.stroke();
+  });
+
 /** An open book on its silk cover; the fold lies `fold` from the left. */
 export const openBook = (width = 1012, height = 476, fold = width / 2): Picture =>
   picture(`openbook/${fold}`, width, height, (brush) => {

@@ -18,7 +18,8 @@ const looks: Record<MarkKind, MarkLook> = {
   boss: { petals: 16, petal: '#5A2A20', disc: '#4A7A88' },
 };
 
-export const MARK = { width: 92, height: 106 };
+/** The tip of its tongue lies that far below its middle. */
+export const MARK = { width: 92, height: 106, foot: 47 };
 const [MIDDLE, RADIUS] = [46, 27];
 
 /** Petals around the disc; a boss has rays, sharp and dark. */
@@ -96,6 +97,35 @@ export const levelMark = (kind: MarkKind): Picture =>
     brush.translate(MIDDLE - side / 2, MIDDLE - side / 2);
     brush.scale(side / width, side / height);
     paint?.(brush);
+  });
+
+const FLOWER = { side: 84, disc: 23, petal: 40 };
+
+/** A flower with a petal for each of several; those who have been won are in bloom. */
+export const flowerOf = (won: readonly boolean[]): Picture =>
+  picture(`flower/${won.map(Number).join('')}`, FLOWER.side, FLOWER.side, (brush) => {
+    const middle = FLOWER.side / 2;
+    const part = (2 * Math.PI) / won.length;
+    brush.lineWidth = 1.4;
+    brush.strokeStyle = INK;
+    for (const [i, blooms] of won.entries()) {
+      const at = (share: number, radius: number) => {
+        const angle = (i + share) * part - Math.PI / 2;
+        return [middle + Math.cos(angle) * radius, middle + Math.sin(angle) * radius] as const;
+      };
+      brush.beginPath();
+      brush.moveTo(...at(-0.5, FLOWER.disc));
+      brush.quadraticCurveTo(...at(-0.5, FLOWER.petal), ...at(0, FLOWER.petal));
+      brush.quadraticCurveTo(...at(0.5, FLOWER.petal), ...at(0.5, FLOWER.disc));
+      brush.fillStyle = blooms ? glow(brush, middle, middle, FLOWER.petal, '#FFE8D8', looks.beauty.petal) : '#A89E8E';
+      brush.fill();
+      brush.stroke();
+    }
+    brush.beginPath();
+    brush.arc(middle, middle, FLOWER.disc, 0, Math.PI * 2);
+    brush.fillStyle = '#F8E8C4';
+    brush.fill();
+    ring(brush, middle, middle, FLOWER.disc, 2.6);
   });
 
 /** Lies over a marker whose level can't be fought yet. */

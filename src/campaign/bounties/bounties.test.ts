@@ -3,9 +3,11 @@ import { PlainServer } from '../../../gateway/doors/plain';
 import { Gateway } from '../../../gateway/gateway';
 import { DAY } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
+import { configDb } from '../../data/configdata';
 import { getOwnPet, getUin, ownGenerals } from '../../data/datamanager';
 import { LOOK } from '../../engine';
 import {
+  COMMCONF_REWARD_SYSTEM_ACCERLATE_COST,
   ITEMID_REWARD_POINTS,
   ITEMID_REWARD_REFRESH_VOLUME,
   ITEMID_SHELL_MONEY,
@@ -23,9 +25,10 @@ const MORNING = '2026-03-02T06:00:00+08:00';
 const WOOD = 20001;
 
 /** Somebody who can do any bounty: a general of each element, beyond gold. */
-async function start(items: Record<number, number> = {}, Server = Gateway) {
+async function start(items: Record<number, number> = {}, Server = Gateway, common: Record<string, string> = {}) {
   const things = { [WOOD]: 1, [ITEMID_REWARD_POINTS]: 500, ...items };
   const game = await play({ date: MORNING, level: 40, chapter: 6, items: things }, Server);
+  Object.assign(configDb.mzonecommcfMap!, common);
   const player = game.gateway.player(1, getUin())!;
   for (const general of [getOwnPet()!, player.login.mallgeneral].flatMap(Object.values)) general.shqualitylvl = 6;
   const board = (await game.open(BOARD)) as pverewardsyspanel;
@@ -75,6 +78,16 @@ test('whoever sees them back a second early pays nothing', async () => {
   await game.run(0.1);
   await game.tap('receivebtn');
   expect([left(game), game.item(ITEMID_SHELL_MONEY)]).toEqual([4, 200]);
+});
+
+test('where nobody tells what it costs to end a bounty at once, the question names no sum', async () => {
+  const game = await start({ [ITEMID_SHELL_MONEY]: 200 }, Gateway, { [COMMCONF_REWARD_SYSTEM_ACCERLATE_COST]: '' });
+  await send(game);
+  await game.tap('quickenbtn');
+  expect(game.node('yesnocommonpanel')!.text).toMatch(/花费玉贝，马上办完.*x[1-9]/);
+  await game.tap('okbtn');
+  await game.closeAwards();
+  expect([left(game), away()]).toEqual([4, 0]);
 });
 
 test('refreshing is free at first, then costs a ticket, then jade', async () => {

@@ -112,7 +112,10 @@ export class pverewardsysitem extends Component {
     const { grandfather, awardid, awardnums } = this.bounty;
     const question = `，马上办完？<br/>赏金：${getItemName(awardid)}x${awardnums}`;
     const price = Number(this.lblQuicken.text);
-    void commpanelmanager.showShellMoneyxchangeConfirm(grandfather, question, price, () => this.reqGetTaskAward());
+    const quicken = () => this.reqGetTaskAward();
+    // Not every server tells what it takes.
+    if (price) void commpanelmanager.showShellMoneyxchangeConfirm(grandfather, question, price, quicken);
+    else void commpanelmanager.showOkCancelPanel(grandfather, `花费玉贝${question}`, quicken);
   }
   /** One that is still under way is finished at once, for what its grade costs. */
   private reqGetTaskAward(): void {

@@ -94,10 +94,49 @@ test('after a boss who falls at once neither his sheet nor the book stays open, 
   expect([game.node('pveresult'), game.node('list')?.text]).toEqual([null, expect.stringContaining('正在挑战: 3-6')]);
 });
 
-test('whatever is met on the way is met on the spot', async () => {
+test('while a leaf turns nothing can be touched, and a book that is opened again stays open', async () => {
+  const game = await enter({ chapter: 3, stage: 5 });
+  const { isBlocking } = getCurrentSceneScript()!;
+  const isBlocked = () => isBlocking.call(getCurrentSceneScript());
+  await openBook(game, 3);
+  expect([isBlocked(), game.node('backnode'), game.node('left')?.text]).toEqual([false, null, expect.stringContaining('3-5')]);
+  game.tap('btnclose');
+  await game.run(0.1);
+  expect([isBlocked(), game.node('pvemaintarqpanel') !== null]).toEqual([true, true]);
+  await openBook(game, 3);
+  await game.run(0.5);
+  expect([isBlocked(), game.node('left') !== null]).toEqual([false, true]);
+  await game.tap('btnclose');
+  await game.run(0.5);
+  expect([isBlocked(), game.node('pvemaintarqpanel')]).toEqual([false, null]);
+});
+
+test('others are about, who can be challenged, and a bandit with whom time passes', async () => {
+  const game = await enter({ level: 60, chapter: 5, stage: 3 });
+  await game.run(2);
+  const { rivals, land } = getCurrentSceneScript() as pvemainscene;
+  rivals.createNormalPKAction_2();
+  await game.run(1);
+  expect([rivals.playerPkSmokePlaying, game.node('pvemonster') !== null]).toEqual([true, true]);
+  const people = land.node.children.filter(({ name }) => ['playerother', 'pvemonster'].includes(name));
+  const apart = people.flatMap((a, i) => people.slice(i + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
+  expect([people.length, Math.min(...apart) > 60], 'nobody stands before somebody else').toEqual([6, true]);
+  await game.run(6);
+  expect([rivals.playerPkSmokePlaying, game.node('pvemonster')]).toEqual([false, null]);
+  await game.tap('playerother');
+  await game.run(1);
+  await game.tap('confirmbtn');
+  await game.run(2);
+  expect(game.scene()).toBe('FightScene');
+});
+
+test('whatever is met on the way is met on the spot, and no sign hangs over nobody', async () => {
   const game = await enter({ chapter: 3, stage: 2, events: [TRAVEL_GRID_RAND_AWARD] });
   await game.tap('btnRemainEvent');
-  await game.run(5);
+  for (let i = 0; i < 50; i++) {
+    await game.run(0.1);
+    expect(game.node('tanhao')).toBeNull();
+  }
   expect(game.node('pvetraveleventpanel')).not.toBeNull();
 });
 

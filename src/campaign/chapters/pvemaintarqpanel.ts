@@ -1,6 +1,6 @@
 import { getStringValue, getTips } from '../../data/configdata';
 import type { ClickEvent, Label, Node, Picture, Sprite } from '../../engine';
-import { fadeIn, scaleTo } from '../../engine';
+import { call, over, sequence } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
@@ -11,12 +11,22 @@ import { landNow } from '../map/places';
 import { stateOf } from './pvemaintarqitem';
 import { pvemaintarqlevelitem } from './pvemaintarqlevelitem';
 
-const OPENING = 0.3;
+const TURN = 0.4;
+
+interface Owner extends PanelOwner {
+  readonly controls: controls;
+  beginBlock?(): void;
+  endBlock?(): void;
+}
 
 /** A chapter's book: its land on the left leaf, its levels on the right one. */
-export class pvemaintarqpanel extends panelbase {
+export class pvemaintarqpanel extends panelbase<Owner> {
   override bHideClickOut = true;
-  book!: Node;
+  protected override readonly appearsWhole = true;
+  /** What is written on the left leaf. */
+  left!: Node;
+  /** The leaf that lies over the levels until the book is open; the left one is its other side. */
+  backnode!: Node;
   bg!: Sprite;
   chaptername!: Label;
   chaptername2!: Label;
@@ -26,10 +36,7 @@ export class pvemaintarqpanel extends panelbase {
 
   override show(father: PanelOwner | null, chapter: number): void {
     super.show(father, true, true);
-    this.book.scaleX = 0.1;
-    this.book.opacity = 0;
-    this.book.runAction(fadeIn(OPENING / 2));
-    this.book.runAction(scaleTo(OPENING, 1, 1, 'quadOut'));
+    this.open(0);
     this.bg.picture = this.landOf!(landNow(chapter));
     this.chaptername.text = getStringValue('pvemap', chapter, 'map_name');
     this.chaptername2.text = stateOf(chapter);
@@ -48,8 +55,39 @@ export class pvemaintarqpanel extends panelbase {
     if (!level) return this.hide(true);
     if (!level.isNext) return showToast(getTips('passbarrier'));
     // From this panel the next level can be fought without the usual rest after the last fight.
-    const { controls } = this.father as PanelOwner & { controls: controls };
+    const { controls } = this.father!;
     controls.canChallenge = true;
     controls.showLevelInfoPanel();
+  }
+
+  // ---- the leaf turns
+
+  private open(share: number): void {
+    this.backnode.active = share < 0.5;
+    this.backnode.scaleX = Math.max(0, 1 - 2 * share);
+    this.left.scaleX = Math.max(0, 2 * share - 1);
+  }
+  /** Meanwhile nothing can be touched. */
+  private turn(from: number, to: number, done: () => void): void {
+    this.father?.beginBlock?.();
+    this.node.stopAllActions();
+    this.node.runAction(
+      sequence(
+        over(TURN, () => (share) => this.open(from + (to - from) * share)),
+        call(done),
+      ),
+    );
+  }
+  override playActionIn(): void {
+    super.playActionIn(true);
+    this.turn(0, 1, () => this.father?.endBlock?.());
+  }
+  override playActionOut(): void {
+    this.playingActionOut = true;
+    this.turn(1, 0, () => this.removePanel());
+  }
+  override removePanel(): void {
+    this.father?.endBlock?.();
+    super.removePanel();
   }
 }

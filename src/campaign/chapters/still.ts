@@ -1,4 +1,4 @@
-import { CITY, LAND } from '../../art/lands';
+import { LAND } from '../../art/lands';
 import type { Node, Point } from '../../engine';
 import { openPanel } from '../../shell/openpanel';
 import type { pvelevelinfopanel } from '../level/pvelevelinfopanel';
@@ -10,10 +10,17 @@ import { rivals } from '../map/rivals';
 
 /** What stands in for the map where the campaign is a list of chapters: nobody walks, and whatever happens, happens on the spot. */
 
-const SPOT = { x: CITY[0] - LAND.width / 2, y: LAND.height / 2 - CITY[1] };
 /** Cities have numbers below; what else the map has is reached by other ways. */
 const FIRST_SPECIAL = 1000;
 const AWAY = { x: 0, y: 9999 };
+/** Where the list, the buttons and what is met at the city leave room for people, on phones, too. */
+const HOMES = [
+  [1015, 300],
+  [1085, 262],
+  [755, 190],
+  [845, 190],
+  [935, 190],
+] as const;
 
 /** One land at a time: events, boxes and the next level's marker are found at its city. */
 export class stillland extends landmap {
@@ -22,19 +29,24 @@ export class stillland extends landmap {
 
   override onLoad(): void {}
   override update(): void {
-    this.node.scale = this.ground.scale;
+    const { scale } = this.ground;
+    this.node.scale = scale;
+    this.node.setPosition((-LAND.width / 2) * scale, (-LAND.height / 2) * scale);
+  }
+  protected override origin(): Point {
+    return { x: 0, y: 0 };
   }
   override placeOf(place: number): Point {
-    return place < FIRST_SPECIAL ? SPOT : AWAY;
+    return place < FIRST_SPECIAL ? super.placeOf(1) : AWAY;
   }
   override cityOf(): Point {
-    return SPOT;
+    return this.placeOf(1);
   }
   override clampPos(): Point {
-    return SPOT;
+    return this.placeOf(1);
   }
   override get arrival(): Point {
-    return SPOT;
+    return this.placeOf(1);
   }
   override showOpen(): void {}
   override open(): void {}
@@ -50,6 +62,7 @@ export class homebody extends player {
     if (!auto) super.moveToDest(points && [], auto);
   }
   override stopMove(): void {}
+  override doAttackList(): void {}
 }
 
 export class stillcamera extends pvemapcameractrl {
@@ -74,9 +87,16 @@ export class chaptercontrols extends controls {
   }
 }
 
-/** Who has beaten the player can be paid back; otherwise nobody else is about. */
-export class alone extends rivals {
-  override reqPveRandPlayer(): void {}
-  override makePlayerNormalMove(): void {}
-  override createNormalPKAction_2(): void {}
+/** Others stand about, each at a place of his own. The bandit has one, too, and fences alone: no dust hides a fight without the avatar. */
+export class bystanders extends rivals {
+  protected override roadOf(place: number): readonly Point[] {
+    const [x, y] = HOMES[place];
+    return [{ x, y }];
+  }
+  protected override spot(): Point {
+    return { x: 880, y: 296 };
+  }
+  protected override createNormalPKAction(): Promise<void> {
+    return this.startSkirmish();
+  }
 }

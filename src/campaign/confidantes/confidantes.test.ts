@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest';
 import { taskRow, tasksOf } from '../../../gateway/player/tasks';
 import { play } from '../../../tests/game';
+import { getAllTaskCF, getTips } from '../../data/configdata';
 import { getUin } from '../../data/datamanager';
+import { stage } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { TASK_STATUS_COMPLETED, TASK_STATUS_OVER, TASK_TYPE_CONFIDANTE } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
+import { awardpreview } from '../map/awardpreview';
 import type { pvemainscene } from '../map/pvemainscene';
 import { isWon, requestsOf } from './confidantes';
 import type { pveconfidantepanel } from './pveconfidantepanel';
@@ -30,6 +33,7 @@ function fulfil(game: Game, beauty: number): void {
 test('whoever does what a confidante asks for wins her, and meets the next', async () => {
   const game = await onTheMap([30001]);
   fulfil(game, 30002);
+  expect([game.node('sevenbeauty'), game.node('btnAwardPreview')!.text]).toEqual([null, expect.stringMatching(/^0\/\d$/)]);
   await game.tap('btnAwardPreview');
   expect([game.node('pveconfidantepanel')!.text, game.node('rightArrow')]).toEqual([expect.stringContaining('白翎'), null]);
   await game.tap('getawardbtn');
@@ -44,6 +48,12 @@ test('whoever does what a confidante asks for wins her, and meets the next', asy
     true,
     expect.stringContaining('驯马人'),
     true,
+  ]);
+  // From now on the map counts all seven, and tells how far the next one is.
+  const { sevenbeauty, lblCount } = stage.scene!.getComponentInChildren(awardpreview)!;
+  expect([sevenbeauty.node.active && sevenbeauty.picture!.key, lblCount.text]).toEqual([
+    expect.stringContaining('1100000'),
+    expect.stringMatching(/^0\/\d$/),
   ]);
   await game.run(6);
   // The first tap may only close her introduction.
@@ -68,6 +78,14 @@ test('the seven stand side by side, and lead to each that may be visited', async
   await game.tap('btnclose');
   await game.run(1);
   expect(game.node('pveconfidantepanel')!.text).toContain('听汐');
+});
+
+test('whoever is locked without a level of her own waits for the one before her', async () => {
+  const game = await onTheMap([30001]);
+  for (const task of Object.values(getAllTaskCF(TASK_TYPE_CONFIDANTE)!)) if (task.igrade === SEVEN.at(-1)) task.icategory = 0;
+  await game.open('pve/pveconfidantepreviewpanel');
+  await game.tap('pveconfidantepreviewitem');
+  expect(game.toast()).toContain(getTips('unlockbeautyopentip'));
 });
 
 test('all seven together have a gift, once', async () => {

@@ -46,7 +46,7 @@ export class pveconfidantepreviewitem extends Component {
     this.land.node.color = this.figure!.node.color = won ? light.won : this.isOpen ? light.open : light.shut;
     const stage = meetsAt(id);
     this.togettipsnode.active = !this.isOpen && stage > 0;
-    if (stage) this.togettips2.text = hintFor(Math.floor(stage / 1000), stage % 1000);
+    this.togettips2.text = hintFor(Math.floor(stage / 1000), stage % 1000);
   }
   private place(beauty: number): void {
     this.beautyid = beauty;

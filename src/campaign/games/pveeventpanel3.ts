@@ -106,7 +106,7 @@ export class pveeventpanel3 extends travelgame {
     }
   }
   private previewAwards(): void {
-    fillCells(this.item3, extractIDnum(Number(this.data.right_award_id), 1));
+    fillCells(this.item3, extractIDnum(Number(this.data.right_award_id), 1).slice(0, this.item3.length));
   }
   /** The tables name the culprit first; nobody may know him by his place. */
   private lineUp(ids: number[]): void {

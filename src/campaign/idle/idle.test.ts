@@ -20,7 +20,7 @@ import { CommSkipScene } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
 import { type Standing, step } from './growth';
-import { storiesOf, storyOf } from './outputs';
+import { perMinute, storiesOf, storyOf } from './outputs';
 import { hasFullStarBox } from './starboxes';
 
 test('the camp earns while the player is away; he collects it on the map', async () => {
@@ -43,6 +43,11 @@ test('the camp earns while the player is away; he collects it on the map', async
   expect(new Set(awards.map(({ iawardid }) => iawardid)).size).toBe(awards.length);
   await game.tap('btnclose');
   expect(game.node('chapteridleitem')!.text).toContain('0%');
+});
+
+test('what comes in a minute is rounded once', async () => {
+  await play();
+  expect([7, 41, 82].map(perMinute)).toEqual([84, 492, 984]);
 });
 
 test('on a slow phone nothing is counted before its board is painted', async () => {

@@ -10,7 +10,7 @@ export interface Output {
 export const outputsOf = (chapter: number): Output[] =>
   outputColumns.map(([id, column]) => ({ id, rate: getNumberValue('pvemap', chapter, column) || 0 }));
 
-export const perMinute = (rate: number): number => Math.floor((rate / getIdleInterval()) * 60);
+export const perMinute = (rate: number): number => Math.floor((rate * 60) / getIdleInterval());
 
 /** How often the runner still goes for nothing today. */
 export function freeRuns(): number {

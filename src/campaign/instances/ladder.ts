@@ -2,6 +2,7 @@ import { getCommConfInt, getDataBy1Key, getTips } from '../../data/configdata';
 import { getCurrentLv, getFBInfo, getTopFiveFightScore, getVipExtraNum } from '../../data/datamanager';
 import {
   COMMCONF_INSTANCE_FREE_CHALLENGE_TIMES,
+  COMMCONF_JIGUANCHENG_OPEN_LV,
   INSTANCE_LUBAN_A,
   INSTANCE_LUBAN_B,
   INSTANCE_LUBAN_C,
@@ -84,3 +85,6 @@ export const hasFreeTry = (types: readonly number[] = TRIALS): boolean =>
     const record = getFBInfo(type);
     return record && record.ipktimes < freeTries() && rungsOf(type).some(({ openLv }) => openLv <= getCurrentLv());
   });
+/** The same for the town of discarded puppets alone, which has a gate of its own. */
+export const checkPveMechanicCityStatus = (): boolean =>
+  getCurrentLv() >= getCommConfInt(COMMCONF_JIGUANCHENG_OPEN_LV) && hasFreeTry([INSTANCE_MECHANIC_CITY]);

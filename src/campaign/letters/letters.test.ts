@@ -5,7 +5,10 @@ import { getProfileDb } from '../../data/datamanager';
 import type { Button } from '../../engine';
 import { topmost } from '../../engine/driver';
 import {
+  create,
+  GenDbSchema,
   ITEMID_GENERAL_EXP_STUFF,
+  RED_DOT_NO_LOOK,
   TASK_STATUS_OVER,
   TASK_TYPE_GEN,
   TRAVEL_GRID_INPORTANT_GEN,
@@ -14,6 +17,7 @@ import {
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { pvemainscene } from '../map/pvemainscene';
 import { FIRST_SOURCE, firstToShow, letterTasks, unreadLetters } from './letters';
+import type { pveintelligencepanel } from './pveintelligencepanel';
 
 /** On the map, with as many letters as a day brings. */
 async function onTheWay() {
@@ -32,6 +36,12 @@ test('letters are read one after the other, and pay', async () => {
   // The book opens on the house that wrote the first secret letter.
   expect(game.node('letterlist')!.text).toContain('退款');
   expect(['upOrdinarybtn', 'upSecretbtn', 'leaguebtn'].map(game.hasDot)).toEqual([true, true, true]);
+  // From a source that the book doesn't know; the last one has written nothing.
+  getProfileDb()!.stgentypedb!.mgendb[10_038] = create(GenDbSchema, { mgenevent: { 1: { istatus: RED_DOT_NO_LOOK } } });
+  await game.tap('upSecretbtn');
+  const { BigReds } = topmost('pveintelligencepanel')!.getComponent<pveintelligencepanel>('pveintelligencepanel')!;
+  expect(BigReds.at(-1)!.active).toBe(false);
+  delete getProfileDb()!.stgentypedb!.mgendb[10_038];
   const unread = unreadLetters().length;
   const title = game.node('titlelab')!.text.trim();
   const [letter] = unreadLetters().filter(({ row }) => row.title === title);

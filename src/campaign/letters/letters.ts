@@ -15,7 +15,8 @@ export const Page = { Ordinary: 0, Secret: 1, Awards: 2 } as const;
 /** The schools' letters, the lands', and three sources that stand alone: the first source of each. */
 export const CHAPTERS = [0, 8, 15, 16, 17] as const;
 const SOURCES = 18;
-export const chapterOf = (source: number): number => CHAPTERS.findLastIndex((first) => first <= source);
+/** -1 for a source that the book doesn't know. */
+export const chapterOf = (source: number): number => (source < SOURCES ? CHAPTERS.findLastIndex((first) => first <= source) : -1);
 
 /** The book opens on the killers' house. */
 export const FIRST_SOURCE = 16;

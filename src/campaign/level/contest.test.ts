@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { getNumberValue } from '../../data/configdata';
-import { getCurrentVit, getPveCurrentLevelData } from '../../data/datamanager';
+import { getCurrentVit, getLimitUpVit, getProfileDb, getPveCurrentLevelData } from '../../data/datamanager';
 import { stage } from '../../engine';
 import { topmost } from '../../engine/driver';
+import { ITEMID_SHELL_MONEY } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { pvemainscene } from '../map/pvemainscene';
 import { reqFight } from './fightlaunch';
@@ -108,6 +109,21 @@ test('three may go; the place of one who is sent back is taken first', async () 
   await game.tap('toggle1');
   panel.newGuideClickItem(4);
   expect(panel.heads.map(({ cell }) => cell.getItemId())).toEqual([ids[0], ids[3], ids[2]]);
+});
+
+test('who chooses sees what he can spend on it, and buys more there', async () => {
+  const game = await play({ level: 30, chapter: 4, stage: 3, items: { [ITEMID_SHELL_MONEY]: 500 } });
+  getProfileDb()!.ivit = 0;
+  await game.open('pve/pvebeautypanel', { mapid: 4, levelid: 3, plotid: 403 });
+  const label = () => game.node('vitnode')!.text;
+  const colour = () => topmost('okbtn/lblCost')!.color;
+  const [lacking, most] = [colour(), getLimitUpVit()];
+  expect(label()).toBe(`0/${most}`);
+  await game.tap('vitnode/btnAdd');
+  await game.run(1);
+  await game.tap('buybtn');
+  await game.run(1);
+  expect([label(), colour() === lacking]).toEqual([`${getCurrentVit()}/${most}`, false]);
 });
 
 test('the board with the next level tells of the next great award, and of the levels before it', async () => {

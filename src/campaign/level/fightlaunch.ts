@@ -86,7 +86,10 @@ function skips(report: TPKReport, key: number): boolean {
   const rates = new Map(
     getCommConf(COMMCONF_PVE_QUICK_SKIP_RAND)
       .split('|')
-      .map((entry) => numbers(entry, ':') as [number, number]),
+      .map((entry) => {
+        const [level, rate = 0] = numbers(entry, ':');
+        return [level, rate] as const;
+      }),
   );
   const rate = rates.get(key) ?? getCommConfInt(COMMCONF_PVE_QUICK_SKIP_COMM_RAND);
   return rate >= CERTAIN || (checkRandom(rate) && isPKRoundsSeckill(report));

@@ -8,18 +8,20 @@ import {
   getGeneralDb,
   getGuideValue,
   getIdleToNextLvTime,
+  getIsFastChallenge,
   getOnLineList,
   getOwnPet,
   getPveCurrentLevelData,
   getServerTime,
   isPveLvLimitActiveOpen,
+  keepFastChallenge,
   setGuideValue,
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { registeNotificationCenter } from '../../data/notification';
 import { makeApproxTimeString } from '../../data/times';
 import { userEvent } from '../../data/userevent';
-import { type Button, type Label, moveBy, type Node, repeat, sequence } from '../../engine';
+import { type Button, type Label, moveBy, type Node, repeat, sequence, type Toggle } from '../../engine';
 import {
   COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP,
   COMMCONF_PK_UI_TO_BE_STRONG_OPEN_MAP,
@@ -65,6 +67,8 @@ export abstract class levelinfo extends panelbase<Map> {
   btnCenter!: Button;
   nodeNotOpen!: Node;
   lblOpenLv!: Label;
+  /** Bosses are fought without this sheet, which 对阵 goes on to show. */
+  toggleFast!: Toggle;
   lblTimeToTargetLv!: Label;
   btnEmbattle!: Node;
   btnBeStronger!: Node;
@@ -98,6 +102,9 @@ export abstract class levelinfo extends panelbase<Map> {
   /** Buttons, lock and hints, once the level itself is shown. */
   protected showWays(wakeguide: boolean): void {
     this.wakeguide = wakeguide;
+    this.toggleFast.checked = getIsFastChallenge();
+    // New players' finger would rest on it.
+    this.toggleFast.node.active = !wakeguide;
     this.btnBeStronger.active = isPveLvLimitActiveOpen(COMMCONF_PK_UI_TO_BE_STRONG_OPEN_MAP);
     this.btnFastLvUp.active = isPveLvLimitActiveOpen(COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP);
     this.lockStatusUpdate();
@@ -181,6 +188,7 @@ export abstract class levelinfo extends panelbase<Map> {
     btnBeStronger: () => commpanelmanager.showWantStrongPanel(this.map!, LINEUP_GENERAL_TEAM_PVE),
     btnFastLvUp: () => this.levelUpFast(this.map!),
     btnwinaward: () => this.buildAward(),
+    toggleFast: () => keepFastChallenge(this.toggleFast.checked),
   };
   private buildAward(): void {
     const awardList = firstDrops(this.current);

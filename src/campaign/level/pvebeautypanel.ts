@@ -1,12 +1,15 @@
 import { getNumberValue, getRowObject, getTips } from '../../data/configdata';
 import { BuyType } from '../../data/constants';
 import { getBeautyName, getCurrentVit, getMeiliValue, getOwnBeauty, mirror, recordPvePass } from '../../data/datamanager';
+import { registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Label, Point, Sprite, Toggle } from '../../engine';
+import { userEvent } from '../../data/userevent';
+import type { ClickEvent, Label, Node, Point, Sprite, Toggle } from '../../engine';
 import type { drawbutton } from '../../generals/draws/drawbutton';
 import { ask } from '../../net/ask';
 import { BEAUTY_NATURE_WITTY, ParamWrapper_SORP as cmd, ITEMID_VIT, PK_RET_WIN, PVE_NORMAL, RET_INVALIDPARAM } from '../../proto';
 import { hasPrefab } from '../../resources';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
@@ -45,6 +48,8 @@ export class pvebeautypanel extends panelbase<Contest> {
   tabs!: readonly Toggle[];
   list!: scrollview;
   okbtn!: drawbutton;
+  /** What the player has of what the fight costs. */
+  vitnode!: Node;
   signOf?: (nature: number) => Sprite['picture'];
 
   private level: Level = { mapid: 0, levelid: 0, plotid: 0 };
@@ -52,13 +57,18 @@ export class pvebeautypanel extends panelbase<Contest> {
   /** 0 for the order in which they came, else a nature. */
   private tab = 0;
 
+  override onLoad(): void {
+    super.onLoad();
+    commonprefabmanager.createItemLabel(ITEMID_VIT, this.vitnode);
+    registeNotificationCenter(userEvent.pulse, this.showPrice, this);
+  }
   override show(father: PanelOwner | null, level: Level): void {
     super.show(father, false, true);
     this.level = level;
     this.slots = Array(PLACES).fill(0);
     this.tab = 0;
     this.tabs[0].checked = true;
-    this.okbtn.price({ itemID: ITEMID_VIT, amount: this.price, isLack: getCurrentVit() < this.price });
+    this.showPrice();
     const row = getRowObject('pvebeauty', level.plotid);
     for (const [i, sign] of this.demands.entries())
       sign.picture = row ? this.signOf!(Number([row.glamour1, row.glamour2][i])) : null;
@@ -119,6 +129,9 @@ export class pvebeautypanel extends panelbase<Contest> {
 
   private get price(): number {
     return getNumberValue('pvemap', this.level.mapid, 'cost_vit');
+  }
+  private showPrice(): void {
+    this.okbtn.price({ itemID: ITEMID_VIT, amount: this.price, isLack: getCurrentVit() < this.price });
   }
 
   reqFight(): void {

@@ -1,7 +1,7 @@
 import { generalFigure, HERO } from '../../art/puppet';
 import { type blink, COLOURS, LANDS, Moment, open, SHADOW, shake, shine, shower, stamp, without } from '../../common/moment';
 import { openingAt } from '../../common/openings';
-import { getNumberValue, getRowNum } from '../../data/configdata';
+import { getNumberValue, getRowNum, getTips } from '../../data/configdata';
 import { getProfileDb } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
@@ -59,6 +59,8 @@ export class pveleveluppanel extends panelbase {
   aninode!: simpleani;
   hero!: Figure;
   lamp!: Node;
+  /** How much vitality the player can have now, and could before. */
+  lblVit!: Label;
   /** Of the old level. */
   caption!: Node;
   /** Rays, the flash of the landing, and what flies about. */
@@ -85,6 +87,8 @@ export class pveleveluppanel extends panelbase {
     this.curOpenSysLv = 0;
     this.beforelvlab.text = String(before);
     this.curlvLab.text = String(now);
+    const limits = new Set([before, now].map((level) => getNumberValue('userLevel', level, 'max_vit')));
+    this.lblVit.text = `${getTips('vit')}上限 ${[...limits].join(' → ')}`;
 
     const levels: number[] = [];
     for (let level = before + 1; level < getRowNum('userLevel') && levels.length < SHOWN; level++)
@@ -106,12 +110,12 @@ export class pveleveluppanel extends panelbase {
 
   /** The old level burns away before a lamp, the new one is stamped in its place, and the shadow gets its colours. */
   private celebrate(): void {
-    const { hero, lamp, caption, beforelvlab, curlvLab, glory, topnode, hint, underbg, tasknode } = this;
+    const { hero, lamp, caption, lblVit, beforelvlab, curlvLab, glory, topnode, hint, underbg, tasknode } = this;
     hero.data = without(generalFigure(heroOf(getProfileDb()?.iheadpic)), 'halo');
     hero.play('idle', true);
     hero.node.color = SHADOW;
     Object.assign(beforelvlab.node, { color: '#FFE08A', scale: 1, x: 0, opacity: 255 });
-    for (const node of [lamp, hero.node, caption, curlvLab.node, glory, hint, underbg]) node.opacity = 0;
+    for (const node of [lamp, hero.node, caption, lblVit.node, curlvLab.node, glory, hint, underbg]) node.opacity = 0;
     const rows = tasknode.children;
     const height = CLOSED + ROW * rows.length;
     underbg.height = CLOSED;
@@ -151,6 +155,7 @@ export class pveleveluppanel extends panelbase {
           endRise();
         }),
       )
+      .at(1, lblVit.node, fadeIn(0.2))
       .at(UNROLLS, underbg, unroll(0.14 + STEP * rows.length, height))
       .at(2.2, hint, fadeTo(0.3, 200));
     for (const [i, row] of rows.entries()) {

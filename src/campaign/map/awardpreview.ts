@@ -4,6 +4,7 @@ import {
   findFirstNotOwnBeautyIn7KingdenTask,
   get7KingdenBeautyTaskCurStatus,
   getCan7KingdenBeautyTaskGetAward,
+  getConfidantes,
   getServerTime,
   getTaskInfoByType,
   isPveLvLimitActiveOpen,
@@ -11,7 +12,7 @@ import {
 import { registeNotificationCenter } from '../../data/notification';
 import { DAY } from '../../data/times';
 import { userEvent } from '../../data/userevent';
-import { Component, type Label, type Node, type ProgressBar } from '../../engine';
+import { Component, type Label, type Node, type Picture, type ProgressBar, type Sprite } from '../../engine';
 import {
   COMMCONF_CONFIDANTE_BEAUTY_LIST,
   COMMCONF_CONFIDANTE_OPEN_MAP,
@@ -19,7 +20,7 @@ import {
   TASK_TYPE_CONFIDANTE,
 } from '../../proto';
 import { createItemIcon } from '../../shell/factories';
-import { checkShowConfidanteFetters } from '../confidantes/confidantes';
+import { checkShowConfidanteFetters, isWon } from '../confidantes/confidantes';
 
 /** The next of the seven confidantes, and how many of her requests are done. */
 export class awardpreview extends Component {
@@ -28,6 +29,10 @@ export class awardpreview extends Component {
   lblCount!: Label;
   /** She has nothing left to ask for. */
   onebeautyfetters!: Node;
+
+  /** Behind her, from the first one won on: a petal for each of the seven. */
+  sevenbeauty!: Sprite;
+  make?: { flower(won: readonly boolean[]): Picture };
 
   private cell: item | null = null;
 
@@ -51,6 +56,8 @@ export class awardpreview extends Component {
     const shown = getCan7KingdenBeautyTaskGetAward() || next || last;
     this.bar.node.active = next > 0;
     this.onebeautyfetters.active = next > 0 && checkShowConfidanteFetters(next);
+    this.sevenbeauty.node.active = tasks?.icurinsid === 1;
+    this.sevenbeauty.picture = this.make!.flower(getConfidantes().map(({ id }) => isWon(id)));
     const status = get7KingdenBeautyTaskCurStatus(shown);
     if (status) {
       const needed = status.needCount || status.totalCount;

@@ -77,6 +77,12 @@ export class boxes extends concern implements BoxKeeper {
     } else this.allTreasureBoxes = this.allTreasureBoxes.filter(isOther);
   }
 
+  /** Whoever travels on opens the first puzzle, or leaves the first box to the tide. */
+  leaveBehind(): void {
+    const box = this.allMesteryBox[0] ?? this.allTreasureBoxes[0];
+    if (box) this.clickEventBoxCallBack(box.pool, box, box.eventidx, false);
+  }
+
   /** Once each second of the server's time: one box at most runs out of it. */
   tickCallback(): void {
     const late = this.allTreasureBoxes.find((box) => box.refreshCountDown());

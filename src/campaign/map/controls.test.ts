@@ -1,14 +1,20 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
-import { getServerTime, mirror } from '../../data/datamanager';
+import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import { getPveCurrentLevelData, getServerTime, mirror, setIsFastChallenge } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
 import { setUserDb } from '../../data/userdata';
 import { input, type Point, stage } from '../../engine';
+import { selectzonescene } from '../../login/selectzonescene';
 import { PK_RET_WIN, type TPKReport } from '../../proto';
 import { findFlaws } from '../../workshop/flaws';
+import { levelmark } from './levelmark';
 import type { pvemainscene } from './pvemainscene';
 
 afterEach(() => vi.restoreAllMocks());
+/** How the markers have come until now. */
+const manners: string[] = [];
 const map = () => stage.scene!.getComponent<pvemainscene>('pvemainscene')!;
 
 test.each([
@@ -23,6 +29,106 @@ test.each([
   if (other) await game.tap(other);
   await game.run(5);
   expect(game.scene()).toBe(scene);
+});
+
+test('whoever ticks it on the sheet fights his bosses at once, also on another day; 对阵 takes him back to the sheet', async () => {
+  const game = await play({ level: 45, chapter: 4, stage: 7 });
+  saveLocalUserData('lastpvewintime', 0);
+  const meetBoss = async () => {
+    await game.go('PveMainScene');
+    await game.run(2);
+    await game.tap('bossTip');
+    await game.run(3);
+    return [game.scene(), game.node('pvelevelinfonewpanel') !== null];
+  };
+  expect(await meetBoss()).toEqual(['PveMainScene', true]);
+  await game.tap('toggleFast');
+  setIsFastChallenge(false);
+  new selectzonescene().getLocalDatas();
+  expect(await meetBoss()).toEqual(['FightScene', false]);
+  await game.go('PveMainScene');
+  await game.run(2);
+  await game.tap('lookbtn');
+  await game.tap('toggleFast');
+  expect(await meetBoss()).toEqual(['PveMainScene', true]);
+});
+
+test.each([
+  { chapter: 4, stage: 6, name: 'commTip' },
+  { chapter: 4, stage: 5, name: 'beautyTip' },
+  { chapter: 4, stage: 7, name: 'bossTip' },
+  { chapter: 4, stage: 10, name: 'bossTip' },
+])('the marker of $chapter-$stage comes in a way of its own, and lives on', async ({ name, ...place }) => {
+  const game = await play({ level: 45, ...place });
+  await game.go('PveMainScene');
+  const { face } = map().progress.marker().getComponent(levelmark)!;
+  const pose = () => [face.y, face.angle, face.scaleX, face.scaleY].map((value) => value.toFixed(1)).join();
+  const poses: string[] = [];
+  for (let i = 0; i < 40; i++) {
+    await game.run(0.1);
+    poses.push(pose());
+  }
+  expect(map().progress.marker().name).toBe(name);
+  expect(new Set(poses.slice(20)).size).toBeGreaterThan(3);
+  // However long that goes on, it stays at its place.
+  await game.run(20);
+  expect(Math.hypot(face.x, face.y, face.angle)).toBeLessThan(20);
+  expect(manners).not.toContain(poses.join());
+  manners.push(poses.join());
+});
+
+test('the light over the lands changes, and is found so after a battle', async () => {
+  const game = await play({ level: 30, chapter: 4, stage: 6 });
+  await game.go('PveMainScene');
+  const light = () => stage.scene!.find('map4')!.color;
+  const day = light();
+  await game.tap('btnMapColor');
+  const evening = light();
+  await game.go('PveMainScene');
+  await game.run(2);
+  expect([evening === day, light()]).toEqual([false, evening]);
+  for (let i = 0; i < 3; i++) await game.tap('btnMapColor');
+  expect(light()).toBe(day);
+});
+
+test('friends wait on the map until the city knows them, and new players have no light to choose', async () => {
+  const game = await play({ level: 9, chapter: 2, stage: 1 });
+  const shown = () => ['pai_2', 'btnMapColor'].map((name) => game.node(name) !== null);
+  await game.go('PveMainScene');
+  const before = shown();
+  await game.go('MainScene');
+  await game.go('PveMainScene');
+  expect([before, shown()]).toEqual([
+    [false, false],
+    [true, false],
+  ]);
+});
+
+test('whoever meets his friends on the way fights one of them for fun, and is back on the map', async () => {
+  const game = await play({ level: 30, chapter: 4, stage: 6 });
+  const friend = neighbours(1, game.gateway.day).at(-1)!;
+  await game.go('MainScene');
+  await game.go('PveMainScene');
+  await game.run(2);
+  await game.tap('pai_2');
+  game.type('searchinput', friend.uin);
+  for (const button of ['btnSearch', 'btnAdd', 'toggleFriends', 'btnpk']) await game.tap(button);
+  await game.run(1);
+  stage.scene!.getComponentInChildren(pvelinepanel)!.generals.getListItem(0)!.onClickEvent();
+  await game.tap('okbtn');
+  await game.run(2);
+  expect(game.scene()).toBe('FightScene');
+  for (let i = 0; i < 60 && game.scene() === 'FightScene'; i++) {
+    const button = ['clickarea', 'skipbtn'].find((name) => game.node(name));
+    if (button) await game.tap(button);
+    await game.run(1);
+  }
+  await game.run(4);
+  expect([game.scene(), game.node('commTip') !== null, getPveCurrentLevelData()]).toEqual([
+    'PveMainScene',
+    true,
+    { chapter: 4, level: 6 },
+  ]);
 });
 
 test('the lamp of the next level leads there as its city does', async () => {

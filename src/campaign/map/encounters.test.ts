@@ -105,6 +105,23 @@ test('one thing at a time: an impatient finger finds one box', async () => {
   expect([game.node('baoxiang'), waiting()], 'the tide takes the box, and what was met goes on waiting').toEqual([null, before]);
 });
 
+test('whoever travels on leaves the box by the road to the tide, unless it may stay', async () => {
+  const game = await travel(proto.TRAVEL_GRID_RAND_BOX);
+  await meet(game);
+  await see(game, 'baoxiang');
+  const { encounters } = getCurrentSceneScript() as pvemainscene;
+  const [before, steps] = [waiting(), vi.spyOn(encounters, 'reqTravelGrid')];
+  encounters.travelGridCallBack(true);
+  expect(game.node('baoxiang')).not.toBeNull();
+  encounters.travelGridCallBack();
+  await game.run(0.5);
+  expect([game.node('baoxiang'), waiting(), steps.mock.calls]).toEqual([
+    null,
+    before,
+    [[proto.TRAVEL_GRID_ONE], [proto.TRAVEL_GRID_ONE]],
+  ]);
+});
+
 test('the boss at the edge of the map is a walk away, and keeps his wounds', async () => {
   const game = await travel(proto.TRAVEL_GRID_BOSS, { level: 45 });
   await game.tap('bossitem');

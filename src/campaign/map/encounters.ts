@@ -17,7 +17,7 @@ import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import type { pveeventpanel4 } from '../games/pveeventpanel4';
 import type { pveeventpanel5 } from '../games/pveeventpanel5';
-import { takeStep } from '../tidings';
+import { lessonsToGive, takeStep } from '../tidings';
 import type { boxappraiserselectpanel } from '../travel/boxappraiserselectpanel';
 import type { conversation } from '../travel/conversation';
 import { appraisals, games, isBox, isLetter, puzzles } from '../travel/games';
@@ -85,7 +85,20 @@ export class encounters extends concern {
    * next city.
    */
   judgeCurLvCanTravel(): void {
-    if (!takeStep() || !isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_OPEN_MAP)) return;
+    if (takeStep() && isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_OPEN_MAP)) this.goOn();
+  }
+  /** A lesson that waits comes first; a box by the road is opened or left behind, unless it may stay. */
+  travelGridCallBack(keepsBoxes = false): void {
+    const { aftermath, boxes, guide } = this.scene;
+    if (lessonsToGive().length) {
+      aftermath.hideLevelUpPanel();
+      guide.judgeCanGuide();
+    }
+    if (!keepsBoxes) boxes.leaveBehind();
+    this.goOn();
+  }
+  /** By a step; the first time by all of them. */
+  private goOn(): void {
     const [chapter, level] = getCommConf(proto.COMMCONF_TRAVEL_GRID_OPEN_MAP).split(':').map(Number);
     const { curPassChapter, curPassLevel } = this.scene;
     const isFirst = curPassChapter === chapter && curPassLevel === level + 1;

@@ -106,6 +106,18 @@ export const entrances: Readonly<Record<string, Entrance>> = {
     () => Boolean(getUserDb('revengeList')?.length),
   ),
 
+  // Beside them, one's friends and the light over the lands
+  pai_2: way(
+    (map) => commpanelmanager.showFriendPanel(map),
+    // The city asks for them, and for others who might become some.
+    () => getUserDb('friendHotDataList') !== null,
+  ),
+  // New players have enough to find out.
+  btnMapColor: way(
+    (map) => map.land.changeMapColor(),
+    () => getPveCurrentLevelData().chapter > 2 && sceneOfEdition(MAP) === MAP,
+  ),
+
   // The journey
   btnPet: way((map) => showScene('PetMainScene', { data: { wakeguide: map.guide.offlineguide } }), hasCamp),
   infobtn: way((map) => map.showIntelligencePanel(), hasLetters),

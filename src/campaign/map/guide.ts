@@ -3,9 +3,10 @@ import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import type { maintaskpanel } from '../../career/maintaskpanel';
 import { ownOnlineGift } from '../../city/onlinegift';
 import { innerguide, inPanel, type Lessons, type Step } from '../../common/innerguide';
+import { isForClimber } from '../../contests/ghostvalley/towers';
 import { getCommConf, getNumberValue } from '../../data/configdata';
 import { ATT_TYPE } from '../../data/constants';
-import { getCurIdle, getGuideValue, ownBeauties, ownGenerals, setGuideValue } from '../../data/datamanager';
+import { getCurIdle, getGuideValue, getIsFastChallenge, ownBeauties, ownGenerals, setGuideValue } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { getUserDb } from '../../data/userdata';
 import { pupils } from '../../generals/dues';
@@ -63,6 +64,7 @@ const toGenerals =
   () =>
     showScene('PetMainScene', { type: GuideSceneType.PetFirstGuide, data: { indeguideid } });
 const toTower = (atttype: number): Step<pvemainscene> => ({
+  isVain: () => !isForClimber(atttype),
   awaits: () => showScene('GhostValleyScene', { data: { indeguideid: 51, atttype } }),
 });
 
@@ -101,7 +103,7 @@ const Arrival = { First: 2, Second: 7 } as const;
 
 /** Most levels begin without a look at them. */
 const beginsAtOnce = ({ challengeData: { chapter, level } }: pvemainscene): boolean =>
-  getNumberValue('pvelevel', 1000 * chapter + level, 'lvl_type') !== LevelKind.Boss;
+  getIsFastChallenge() || getNumberValue('pvelevel', 1000 * chapter + level, 'lvl_type') !== LevelKind.Boss;
 const beginFight: Step<pvemainscene> = { at: 'confirmbtn', isVain: beginsAtOnce, run: fight };
 
 const lessons: Lessons<pvemainscene> = {
@@ -165,6 +167,7 @@ const lessons: Lessons<pvemainscene> = {
       run: toGenerals(28),
     },
   ],
+  31: [{ at: marker, run: enterLevel }],
   32: [
     takeMilestone,
     // This step is left out: the award's own panel tells the same.

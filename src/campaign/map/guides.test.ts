@@ -1,7 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { play } from '../../../tests/game';
 import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
-import { getMaxExp } from '../../data/configdata';
+import { configCSV, getMaxExp } from '../../data/configdata';
 import { getProfileDb, getPveCurrentLevelData, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { getUserDb, setUserDb } from '../../data/userdata';
@@ -48,6 +48,20 @@ test.each(['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-05'])(
     expect(stage.sceneName).toBe('PveMainScene');
   },
 );
+
+test('a lesson may lead into the next level', async () => {
+  const game = await play({ level: 30, chapter: 4, stage: 6 });
+  const { tabledata } = configCSV.insidenewguide!;
+  tabledata[31] = [tabledata[7][0]];
+  onTestFinished(() => void delete tabledata[31]);
+  await game.go('PveMainScene');
+  await game.run(3);
+  (getCurrentSceneScript() as pvemainscene).guide.begin(31);
+  await game.run(1.5);
+  await game.tap('tochArea');
+  await game.run(3);
+  expect(stage.sceneName).toBe('FightScene');
+});
 
 test('the finger waits for bounties that come late', async () => {
   const game = await play({ level: 14, chapter: 3, stage: 2 });

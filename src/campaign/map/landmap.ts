@@ -1,4 +1,5 @@
 import { CITY, closedLand, LAND, lampPicture, lampsOf, landOnMap } from '../../art/lands';
+import { getLocalUserData, saveLocalUserData } from '../../data/localrecords';
 import {
   Component,
   call,
@@ -42,6 +43,8 @@ const BOARD = -80;
 const IN_GATE = { place: 1001, x: -24, y: 58 };
 const BEAUTY = { scale: 0.6, y: 130 };
 const PART = { seconds: 1.2, way: 760 };
+/** The light in which the lands lie: as each was painted, in the evening, by night, and on an old scroll. */
+const LIGHTS = ['#FFFFFF', '#FFCFA6', '#A2AEEC', '#E4CC9C'];
 /** Lands this near to the screen are painted. */
 const AHEAD = 160;
 
@@ -54,8 +57,9 @@ export class landmap extends Component {
   private readonly lamps = new Map<number, readonly Sprite[]>();
   private readonly names = new Map<number, Node>();
   private openLands = 0;
+  private light = 0;
 
-  private origin(chapter: number): Point {
+  protected origin(chapter: number): Point {
     const row = GRID.findIndex((lands) => lands.includes(chapter));
     const column = GRID[Math.max(0, row)].indexOf(chapter);
     return { x: LEFT + Math.max(0, column) * LAND.width, y: Math.max(0, row) * LAND.height };
@@ -97,6 +101,18 @@ export class landmap extends Component {
       this.node.addChild(land, -10);
       this.lands.set(chapter, land);
     }
+    this.light = Number(getLocalUserData('mapcolor')) || 0;
+    this.showLight();
+  }
+  /** Each time the next light; the player finds it so when he comes back. */
+  changeMapColor(): void {
+    this.light = (this.light + 1) % LIGHTS.length;
+    saveLocalUserData('mapcolor', this.light);
+    this.showLight();
+  }
+  private showLight(): void {
+    const ground = this.node.children.filter(({ name }) => /^(map|seam)/.test(name));
+    for (const node of ground) node.color = LIGHTS[this.light] ?? LIGHTS[0];
   }
   /** Lands beyond lie under clouds. */
   showOpen(chapters: number): void {
@@ -121,6 +137,7 @@ export class landmap extends Component {
         .setSize(LAND.width / 2, LAND.height)
         .setPosition(x + LAND.width * (side < 0 ? 0.25 : 0.75), y + LAND.height / 2);
       half.addComponent(Sprite).picture = closedLand();
+      half.color = this.lands.get(this.openLands)!.color;
       this.node.addChild(half, 70);
       const part = sequence(
         together(moveBy(PART.seconds, side * PART.way, 0, 'quadIn'), fadeOut(PART.seconds)),

@@ -1,7 +1,7 @@
 import { generalFigure } from '../../art/puppet';
 import { getTips } from '../../data/configdata';
 import { MoveDir } from '../../data/constants';
-import { Component, call, type Label, moveTo, type Node, type Point, sequence } from '../../engine';
+import { Component, call, type Label, moveTo, type Node, type Point, sequence, stage } from '../../engine';
 import type { spinectrl } from '../../shell/widgets/spinectrl';
 
 const SPEED = { normal: 100, high: 250 };
@@ -38,6 +38,8 @@ export class player extends Component {
   private land: Node | null = null;
   private moveRect: Rect = { x: EDGE, y: EDGE, width: 2450, height: 1340 };
   private way: Point[] = [];
+  /** Where it walks to just now. */
+  private leg: Point | null = null;
   private walking = false;
   private isAutoMoving = false;
   private arrival: { target: unknown; run: Arrival | null; params: readonly unknown[] } = { target: null, run: null, params: [] };
@@ -121,6 +123,7 @@ export class player extends Component {
       const across = dx > 0 ? MoveDir.RIGHT : MoveDir.LEFT;
       const direction = Math.abs(dx) >= Math.abs(dy) ? across : dy > 0 ? MoveDir.UP : MoveDir.DOWN;
       this.walking = true;
+      this.leg = next;
       this.setPlayerDir(direction);
       const arrive = () => {
         this.playerani.stopWalk(direction);
@@ -130,6 +133,7 @@ export class player extends Component {
       return;
     }
     this.walking = false;
+    this.leg = null;
     this.status = STATUS.idle;
     const { target, run, params } = this.arrival;
     if (!this.bCallBack || !run) return;
@@ -144,10 +148,22 @@ export class player extends Component {
   stopMove(direction: number = MoveDir.DOWN): void {
     this.node.stopAllActions();
     this.way = [];
+    this.leg = null;
     this.walking = false;
     this.bCallBack = false;
     this.status = STATUS.idle;
     this.playerani.stopWalk(direction);
+  }
+  /** Stands still in the middle of a walk, until `resumeMove`. */
+  pauseMove(): void {
+    if (!this.leg) return;
+    this.way.unshift(this.leg);
+    this.leg = null;
+    this.node.stopAllActions();
+    this.playerani.stopWalk(this.dir);
+  }
+  resumeMove(): void {
+    if (this.walking && !this.leg) this.doMove();
   }
   /** Steps, while the ground moves. */
   walkInPlace(): void {
@@ -190,6 +206,18 @@ export class player extends Component {
     const distance = Math.hypot(dx, dy);
     const share = distance ? (distance - gap) / distance : 0;
     this.moveToDest([{ x: this.node.x + dx * share, y: this.node.y + dy * share }], false);
+  }
+
+  /** Where the land lies once a finger has moved it by so much: its edge stays outside the window, and the figure at `at` inside. */
+  getBgMovePos(delta: Point, at: Point): Point {
+    const land = this.land!;
+    const axis = (from: number, by: number, place: number, length: number, seen: number) => {
+      const [whole, half] = [length * land.scale, seen / 2];
+      const isAtEdge = (by > 0 && place * land.scale < half) || (by < 0 && place * land.scale > whole - half);
+      return Math.min(0, Math.max(seen - whole, isAtEdge ? from : from - by * land.scale));
+    };
+    const { width, height } = stage.size;
+    return { x: axis(land.x, delta.x, at.x, land.width, width), y: axis(land.y, delta.y, at.y, land.height, height) };
   }
 
   // ---- a rest from walking

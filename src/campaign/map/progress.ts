@@ -11,7 +11,7 @@ import { simpleani } from '../../shell/widgets/simpleani';
 import { LevelKind } from '../level/fightlaunch';
 import type { awardpreview } from './awardpreview';
 import { concern } from './concern';
-import type { levelmark } from './levelmark';
+import type { levelmark, MarkManner } from './levelmark';
 
 const BOX = 'ghostvalley/levelpassawardfloatbox';
 /** Where the light stands over a city. */
@@ -59,7 +59,7 @@ export class progress extends concern {
       if (kind === LevelKind.Boss && isBeaten) {
         mark.fall();
         this.scheduleOnce(settle, WON);
-      } else mark.appear(settle);
+      } else mark.appear(mannerOf(key), settle);
     } else settle();
     land.showLevel(chapter, level);
     if (!afterFight) controls.getIsCanChallenge();
@@ -172,6 +172,13 @@ export class progress extends concern {
   refreshPveAwardPreview(): void {
     this.preview.refresh();
   }
+}
+
+/** The boss of a whole land comes otherwise than those on the way. */
+function mannerOf(key: number): MarkManner {
+  const kind = getNumberValue('pvelevel', key, 'lvl_type');
+  if (kind === LevelKind.Boss) return getNumberValue('pvelevel', key, 'lvl_flag') > 0 ? 'lord' : 'boss';
+  return kind === LevelKind.Beauty ? 'beauty' : 'common';
 }
 
 /** The picture of the last foe. */

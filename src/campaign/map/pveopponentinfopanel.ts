@@ -3,7 +3,7 @@ import type { playerhead } from '../../common/playerhead';
 import { getDropInfoCF } from '../../data/configdata';
 import { FightType, OtherTeamDataType } from '../../data/constants';
 import { getCurOtherTeamInfo, setCurSearchUin } from '../../data/datamanager';
-import { setUserDb } from '../../data/userdata';
+import { getUserDb, setUserDb } from '../../data/userdata';
 import type { Label, Node } from '../../engine';
 import type { petactor } from '../../generals/scene/petactor';
 import { ask } from '../../net/ask';
@@ -14,7 +14,9 @@ import {
   HOT_DATA_NICK,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   LINEUP_GENERAL_TEAM_PVE,
+  PK_RET_WIN,
   PVE_PK_PLAYER,
+  type TCommAward,
   type THotDataInfo,
   type TLineUpTeamInfo,
 } from '../../proto';
@@ -48,13 +50,19 @@ export class pveopponentinfopanel extends panelbase {
   private card: THotDataInfo | null = null;
   private pkType = PVE_PK_PLAYER;
 
-  override show(father: PanelOwner | null, card: THotDataInfo | null = null, pkType = PVE_PK_PLAYER, pkNums?: number): void {
+  override show(
+    father: PanelOwner | null,
+    card: THotDataInfo | null = null,
+    award?: TCommAward,
+    pkType = PVE_PK_PLAYER,
+    pkNums?: number,
+  ): void {
     super.show(father);
     this.card = card;
     this.pkType = pkType;
     this.countLine.active = pkNums !== undefined;
     this.lblPkNums.text = String(pkNums ?? '');
-    this.buildPlayerList();
+    this.buildPlayerList(award);
     this.buildPlayerTeam();
     if (!card) return;
     this.face.createByServerData(card);
@@ -86,10 +94,12 @@ export class pveopponentinfopanel extends panelbase {
       cell.hideProgress();
     }
   }
-  /** What may be won, each thing once. */
-  private buildPlayerList(): void {
-    const prizes = [...new Set((getDropInfoCF(PRIZES) ?? []).map(({ iawardid }) => iawardid))];
-    this.listAward.show(prizes.map((iawardid) => ({ iawardid, hideNum: true })));
+  /** What he yields for certain comes first, then what else may be won, each thing once. */
+  private buildPlayerList(award?: TCommAward): void {
+    const sure = award?.iawardid ? [award] : [];
+    const prizes = new Set((getDropInfoCF(PRIZES) ?? []).map(({ iawardid }) => iawardid));
+    if (award) prizes.delete(award.iawardid);
+    this.listAward.show([...sure, ...[...prizes].map((iawardid) => ({ iawardid, hideNum: true }))]);
   }
 
   protected override readonly taps: Taps = {
@@ -100,9 +110,16 @@ export class pveopponentinfopanel extends panelbase {
     const { card, pkType } = this;
     if (!card?.izoneid) return;
     const { izoneid, suin, mhotdata } = card;
-    ask(cmd.CMD_PVE_PK_PLAYER, { ipktype: pkType, ipkzoneid: izoneid, spkuin: suin }, () => {
+    ask(cmd.CMD_PVE_PK_PLAYER, { ipktype: pkType, ipkzoneid: izoneid, spkuin: suin }, ({ stpkreport }) => {
+      if (stpkreport?.shpkret === PK_RET_WIN) this.deleteKilledPlayer();
       setUserDb('pkingPlayerHotDataMap', mhotdata);
       showScene('FightScene', { fromscene: 'PveMainScene', type: 3, data: { fighttype: FightType.PvePlayer } }, true);
     });
+  }
+  /** Whoever is beaten can't be challenged again, unless the server names him anew. */
+  deleteKilledPlayer(): void {
+    const rivals = getUserDb('pveRandPlayerDB')?.mpverandplayer ?? {};
+    for (const [key, { sthotdatainfo: rival }] of Object.entries(rivals))
+      if (rival?.izoneid === this.card?.izoneid && rival?.suin === this.card?.suin) delete rivals[key];
   }
 }

@@ -33,7 +33,7 @@ export class pverevengeitem extends Component {
     this.lblDefeatTime.text = met ? secondToAgoString(Math.max(0, getServerTime() - met)) : '';
   }
   onBtnClick(): void {
-    if (this.card) this.revenge?.(this.card);
+    this.revenge?.();
   }
   private onHeadImageClick(): void {
     if (this.card) postEvent(userEvent.clickedHeadImage, { zoneID: this.card.izoneid, uin: this.card.suin });

@@ -2,10 +2,13 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { PlainServer } from '../../../gateway/doors/plain';
 import { Gateway } from '../../../gateway/gateway';
 import { play } from '../../../tests/game';
+import { item } from '../../common/item';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
+import { panelOf } from '../../shell/openpanel';
 import { player } from './player';
 import type { pvemainscene } from './pvemainscene';
+import type { pveopponentinfopanel } from './pveopponentinfopanel';
 
 type Game = Awaited<ReturnType<typeof play>>;
 afterEach(() => vi.restoreAllMocks());
@@ -49,6 +52,23 @@ test('somebody on the road can be challenged, and the others stand where they st
     return Math.hypot(x - node.x, y - node.y);
   });
   expect([steps.length >= 4, Math.max(...steps) < 60]).toEqual([true, true]);
+});
+
+test('what he yields comes first among the prizes, and whoever is beaten is challenged no more', async () => {
+  const game = await enterMap();
+  await game.tap('playerother');
+  await game.run(1);
+  const panel = panelOf<pveopponentinfopanel>(map(), 'pve/pveopponentinfopanel')!;
+  const { staward } = Object.values(getUserDb('pveRandPlayerDB')!.mpverandplayer)[0];
+  const [first, ...others] = panel.listAward.node.getComponentsInChildren(item);
+  expect(first.getItemId()).toBe(staward!.iawardid);
+  expect(others.map((cell) => cell.getItemId())).not.toContain(staward!.iawardid);
+  panel.deleteKilledPlayer();
+  panel.hide();
+  await game.run(0.5);
+  await game.tap('playerother');
+  await game.run(1);
+  expect([Object.keys(getUserDb('pveRandPlayerDB')!.mpverandplayer).length, panel.isShowing()]).toEqual([4, false]);
 });
 
 test.each([

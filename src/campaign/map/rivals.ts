@@ -74,10 +74,14 @@ export class rivals extends concern {
     }
   }
   /** Each has a stretch of road of his own: in the player's land, or in the one before. */
+  protected roadOf(place: number): readonly Point[] {
+    const { land, curPassChapter } = this.scene;
+    return land.strollOf(place < NEAR ? curPassChapter : curPassChapter - 1);
+  }
   private createOneFakePlayer(node: Node, { izoneid, suin, mhotdata: texts }: THotDataInfo, place: number): void {
-    const { land, isFromeFight, curPassChapter } = this.scene;
+    const { land, isFromeFight } = this.scene;
     const key = zoneIDuin(izoneid, suin) ?? '';
-    const road = land.strollOf(place < NEAR ? curPassChapter : curPassChapter - 1);
+    const road = this.roadOf(place);
     const figure = node.getComponent<player>('player')!;
     land.node.addChild(node, 40);
     this.fakePlayers.push(figure);
@@ -99,9 +103,10 @@ export class rivals extends concern {
     const rival = Object.values(rivals?.mpverandplayer ?? {}).find(
       ({ sthotdatainfo: card }) => card && zoneIDuin(card.izoneid, card.suin) === key,
     );
-    const card = rival?.sthotdatainfo;
-    if (card)
-      void openPanel<pveopponentinfopanel>(this.scene, 'pve/pveopponentinfopanel', card, PVE_PK_PLAYER, rivals?.ipknums ?? 0);
+    if (!rival?.sthotdatainfo) return;
+    const { sthotdatainfo: card, staward } = rival;
+    const left = rivals?.ipknums ?? 0;
+    void openPanel<pveopponentinfopanel>(this.scene, 'pve/pveopponentinfopanel', card, staward, PVE_PK_PLAYER, left);
   };
 
   /** The places of everybody, kept over a battle. */
@@ -147,7 +152,7 @@ export class rivals extends concern {
     const isBound = controls.isMoveingToDest || aftermath.isEnteringLand;
     return canTravelMove && !panelIsPoped && !isBound && controls.noOperationTimeOutOfTime;
   }
-  private spot(): Point {
+  protected spot(): Point {
     const { land, curPassChapter, guide } = this.scene;
     const { nearest, more } = guide.forceguide ? LED : AROUND;
     const offset = () => {
@@ -181,7 +186,7 @@ export class rivals extends concern {
     if (!this.isFree || this.playerPkSmokePlaying || this.scene.isBlocking()) return;
     void (Math.random() < BRAWLS ? this.createNormalPKAction() : this.startSkirmish());
   }
-  private async startSkirmish(): Promise<void> {
+  protected async startSkirmish(): Promise<void> {
     const build = await loadPrefab('prefabs/pve/pvemonster');
     // The player may have sent the avatar elsewhere meanwhile.
     if (!this.isValid || !this.isFree) return;
@@ -236,7 +241,7 @@ export class rivals extends concern {
     );
   }
   /** A brawl that nobody can see, for the dust; its gains are told afterwards. */
-  private async createNormalPKAction(): Promise<void> {
+  protected async createNormalPKAction(): Promise<void> {
     const build = await loadPrefab('prefabs/guaji_1/smoke_1');
     if (!this.isValid || !this.isFree) return;
     const { player, idle } = this.scene;

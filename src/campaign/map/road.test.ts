@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
-import { getMaxExp } from '../../data/configdata';
+import { configDb, getMaxExp } from '../../data/configdata';
 import { getBeautyDb, getPveCurrentLevelData, getTaskInfoByType, isRoadOver } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
 import { postEvent } from '../../data/notification';
@@ -9,10 +9,12 @@ import { userEvent } from '../../data/userevent';
 import { stage } from '../../engine';
 import { ask } from '../../net/ask';
 import * as proto from '../../proto';
-import { backScene, showScene } from '../../shell/navigation';
+import { backScene, getCurrentSceneScript, showScene } from '../../shell/navigation';
 import { chapterplotitem } from '../idle/chapterplotitem';
+import { reqFight } from '../level/fightlaunch';
 import { oweRise } from '../tidings';
 import { levelmark } from './levelmark';
+import type { pvemainscene } from './pvemainscene';
 import { nextSheet } from './sheets';
 
 /** Taps away whatever is told, and fights until the result stands or the story is over. */
@@ -239,6 +241,18 @@ test('whoever has hurried on to his generals hears of his new level when he is b
   backScene();
   await game.run(5);
   expect(game.node('pveleveluppanel')?.text).toContain('12');
+});
+
+test('a boss whose level is listed without a rate is always watched falling', async () => {
+  const game = await play({ level: 99, chapter: 3, stage: 5 });
+  Object.assign(configDb.mzonecommcfMap!, {
+    [proto.COMMCONF_PVE_QUICK_SKIP_RAND]: '3005',
+    [proto.COMMCONF_PVE_QUICK_SKIP_COMM_RAND]: '10000',
+  });
+  await game.go('PveMainScene');
+  reqFight(getCurrentSceneScript() as pvemainscene);
+  await game.run(3);
+  expect(stage.sceneName).toBe('FightScene');
 });
 
 test('a boss who falls at once is told of on the map, which goes on as after any victory', async () => {

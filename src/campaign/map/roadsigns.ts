@@ -39,6 +39,8 @@ const MARKER_SCALE = 0.5;
 /** Whatever is met stands beside the avatar, nearer to the player: before a city, it leaves the board with its name free. */
 const BESIDE = { x: 70, y: -88 };
 const SMALL = 0.32;
+/** Over the head of a beauty, in units of her figure. */
+const HEART = { y: 350, scale: 2.6 };
 
 /** What a traveller sees of an event: a board that announces it, a sign over his head, and whatever stands beside him. */
 export class roadsigns extends concern {
@@ -112,13 +114,21 @@ export class roadsigns extends concern {
     else if (kind === proto.TRAVEL_GRID_BRAVE) void this.makePveFightAni();
     else if (kind === proto.TRAVEL_GRID_ACROSS_BEAUTY) this.makeTravelBeauty(Number(row.id));
   }
+  private makeTraveller(): Node {
+    const traveller = new Node('traveller').with(characterfullbody);
+    traveller.scale = SMALL;
+    this.pieces.set('traveller', traveller);
+    const wear = (build: () => Node) => {
+      if (!traveller.isValid) return;
+      const heart = build().setPosition(0, HEART.y);
+      heart.scale = HEART.scale;
+      traveller.addChild(heart, 1);
+    };
+    loadPrefab('prefabs/guaji_1/love_1', 1).then(wear, () => {});
+    return traveller;
+  }
   private makeTravelBeauty(id: number): void {
-    let traveller = this.pieces.get('traveller');
-    if (!traveller) {
-      traveller = new Node('traveller').with(characterfullbody);
-      traveller.scale = SMALL;
-      this.pieces.set('traveller', traveller);
-    }
+    const traveller = this.pieces.get('traveller') ?? this.makeTraveller();
     this.putBeside(traveller);
     traveller.getComponent(characterfullbody)!.setCharacterID(id, traveller);
   }

@@ -20,6 +20,7 @@ import {
 } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { boxappraiserselectpanel } from './boxappraiserselectpanel';
+import type { conversation, Script } from './conversation';
 import type { pvetraveleventpanel } from './pvetraveleventpanel';
 
 type Game = Awaited<ReturnType<typeof play>>;
@@ -139,8 +140,33 @@ test.each([
   Object.assign(getCurrentSceneScript()!, { reqTravelGridEvent: settle });
   const talk = await game.open('pve/conversation');
   Object(talk).loadTravelBeautyEvent({ irandtype: 4, irandidx: 1, idx: 7 });
-  for (const name of taps) await game.tap(name);
+  for (const name of taps) {
+    // A sign tells that a tap goes on, and only then.
+    expect(game.node('nexttipsnode') !== null).toBe(name === 'box');
+    await game.tap(name);
+    await game.run(0.6);
+  }
   await game.run(3);
   expect(settle.mock.calls).toEqual([[7, type]]);
   expect([talk.isShowing(), stage.sceneName]).toEqual([false, 'Hall']);
+});
+
+test('a talk can be told by a file of its own, and end with a question', async () => {
+  const game = await play();
+  const talk = (await game.open('pve/conversation')) as conversation;
+  const heard = vi.fn();
+  const script: Script = (speak, select) => {
+    speak(30_001, '阿盏', '灯还亮着。');
+    speak(20_008, '更夫', '要吹灭吗？');
+    select('吹', '留着', heard);
+  };
+  await talk.loadScript(async () => ({ default: script }));
+  await game.run(0.6);
+  expect([game.node('beautytalk')?.text, game.node('abtn')]).toEqual([expect.stringMatching(/阿盏.*灯还亮着。/), null]);
+  await game.tap('box');
+  await game.run(0.6);
+  expect([game.node('beautytalk')?.text, game.node('nexttipsnode')]).toEqual([expect.stringMatching(/更夫.*吹灭/), null]);
+  await game.tap('bbtn');
+  await game.run(0.5);
+  expect([heard.mock.calls, talk.isShowing()]).toEqual([[['B']], false]);
 });

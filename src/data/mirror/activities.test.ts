@@ -149,7 +149,8 @@ test('a gate of the campaign opens behind its level, and a broken one says so', 
   expect([open(5), open(6)]).toEqual([false, true]);
   expect(toast).not.toHaveBeenCalled();
   open(5, true);
-  expect(datamanager.isPveLvLimitActiveOpen('broken')).toBe(false);
+  // Buttons ask twice a second.
+  for (const _ of [1, 2]) expect(datamanager.isPveLvLimitActiveOpen('broken')).toBe(false);
   expect(toast).toHaveBeenCalledTimes(2);
   expect(toast.mock.lastCall?.[0]).toContain('broken');
 });
@@ -190,15 +191,29 @@ test('limited gifts that can be bought come first, the newest before the others'
     istatus: proto.TASK_STATUS_UNCOMPLETED,
   });
   const online = { ilimitbuynums: 1, icategory: proto.LIMIT_TIME_TRIG_OVER_ONLINE };
-  configure({ mlimittimegiftcf: { 1: { ilimitbuynums: 1 }, 2: { ilimitbuynums: 1 }, 3: online, 4: online } });
+  configure({ mlimittimegiftcf: { 1: { ilimitbuynums: 1, iskuid: 70 }, 2: { ilimitbuynums: 1 }, 3: online, 4: { iskuid: 71 } } });
   enter({ stlimittimedb: { vlimitgiftdb: [gift(1), gift(2, 1), gift(3), gift(4, 0, at(10, 12))] } });
   expect(datamanager.getInEffectTimeLimitActivityList()?.map(({ id }) => id)).toEqual([3, 1, 2]);
   expect(datamanager.checkHadLimitTimeOverOnline()).toBe(3);
+  const quickRound = (sku: number) => {
+    setCommon({ [proto.COMMCONF_LIMIT_TIME_QUICK_KILL_SKU_ID]: String(sku) });
+    return datamanager.isFastIdleGiftActiveOnline();
+  };
+  expect([70, 71].map(quickRound)).toEqual([true, false]);
   enter({ stlimittimedb: { vlimitgiftdb: [gift(3, 1)] } });
   expect(datamanager.checkHadLimitTimeOverOnline()).toBeUndefined();
   setClock(at(11));
   expect(datamanager.getInEffectTimeLimitActivityList()).toBeNull();
   expect(datamanager.checkLimitTimeGiftIsInEffect()).toBe(false);
+});
+
+test('the first charge is on offer until its last stage is over, and where nobody tells of that it is off', () => {
+  const LAST = proto.SUPER_FIRST_CHARGE_TYPE_THIRD;
+  const isOn = (msuperfirstchargedetail?: Record<number, object>) => {
+    enter({ stchargedb: { stsuperfirstchargedb: msuperfirstchargedetail && { msuperfirstchargedetail } } });
+    return datamanager.isSuperFirstChargeEnable();
+  };
+  expect([isOn({ [LAST]: {} }), isOn({ [LAST]: { ifinishtime: 5 } }), isOn({}), isOn()]).toEqual([true, false, false, false]);
 });
 
 test('the seven-day button names the gift of today, then that of tomorrow', () => {

@@ -23,6 +23,7 @@ import { getZoneID } from './identity';
 import { getCurrentLv } from './profile';
 import { getStep, isPast } from './progress';
 import { getProfileDb } from './records';
+import { sessionState } from './session';
 import { getServerTime } from './time';
 
 /**
@@ -117,11 +118,15 @@ export function getDoubleActivityIsInTime(key: string): boolean {
 
 // Who may take part
 
+/** Settings that the server doesn't tell. Buttons ask for them again and again. */
+const missed = sessionState((): Record<string, boolean> => ({}));
+
 /** Whether the player has won the level of the main campaign that the common configuration names under `key`. */
 export function isPveLvLimitActiveOpen(key: string, tellWhy = false): boolean {
   const step = getStep(key);
   if (!step) {
-    screens.showToast(getTips('configerrorcode') + key);
+    if (tellWhy || !missed[key]) screens.showToast(getTips('configerrorcode') + key);
+    missed[key] = true;
     return false;
   }
   if (isPast(step)) return true;

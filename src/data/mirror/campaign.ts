@@ -77,6 +77,12 @@ export function setIsFastChallenge(value: boolean): void {
   screens.fastChallenge = value;
 }
 
+/** The player's choice, also for his next visits. */
+export function keepFastChallenge(value: boolean): void {
+  setIsFastChallenge(value);
+  saveLocalUserData('isfastchallenge', value);
+}
+
 export const recordLastPveWinTime = (): void => saveLocalUserData('lastpvewintime', getServerTime());
 
 // Levels just passed, kept on the device until the feature that waits for one has seen it
