@@ -1,6 +1,6 @@
 import { glow } from '../../src/art/effect/pieces';
 import { closeMedal, currencyBar, elementDisc, panelPicture, shade, signMedal, tabPicture } from '../../src/art/kit';
-import { filterDisc, floorRing, lacquerBoard } from '../../src/art/limelight';
+import { filterDisc, floorRing, lacquerBoard, lampLight } from '../../src/art/limelight';
 import { hall } from '../../src/art/scenery';
 import { getItemSpriteFrame } from '../../src/data/datamanager';
 import type { Label, Node, Toggle } from '../../src/engine';
@@ -110,7 +110,9 @@ function composing(): composeview {
     const text = label({ type: 'number', size: 24, x: 10, width: 78 });
     return { icon, text, node: group({ ...at(x, 530), active: false }, image(currencyBar(128, 36)), icon, text) };
   });
-  const actor = group({ name: 'figure', ...at(704, 578), scale: 0.92 }, image(floorRing()));
+  // Whoever isn't made yet is seen against the light.
+  const lamp = image(lampLight('steppe'), { y: 262, scale: 0.96, opacity: 210 });
+  const actor = group({ name: 'figure', ...at(704, 578), scale: 0.92 }, lamp, image(floorRing()));
   const petnamenode = group({ name: 'petnamenode', ...at(704, 632), scale: 1.1 });
   const btnmore = pictureButton('btnmore', signMedal('help', 46), { ...at(866, 560), width: 74, height: 74 }).node;
   put(btnmore.getChild('bg')!, { width: 46, height: 46 });
@@ -187,8 +189,9 @@ export default () => {
   const [recipelist, petlist] = [heads('recipelist', 456), heads('petlist', 540)];
   const costnodes = [790, 1010].map((x, i) => group({ name: `costnode${i}`, ...at(x, 54) }));
   const { elements, elementlights } = elementFilter();
+  const room = put(scenerybehind(hall('clinic')), { name: 'clinic' });
   const node = sceneRoot(
-    scenerybehind(hall('clinic')),
+    room,
     tabrow,
     image(panelPicture(PAPER.width, PAPER.height), PAPER),
     lbltitle,
@@ -207,6 +210,7 @@ export default () => {
   );
   return node.with(petsamsarascene, {
     ...views,
+    room,
     recipelist,
     petlist,
     lbltitle,

@@ -1,7 +1,7 @@
 import { livingfigure } from '../common/livingfigure';
 import { getNumberValue } from '../data/configdata';
 import { petType, SPINE_TYPE } from '../data/constants';
-import { getGeneralDb, getRolePicUrl } from '../data/datamanager';
+import { getGeneralDb, getRolePicUrl, hasSkeleton } from '../data/datamanager';
 import type { FigureData } from '../engine';
 import { resmanager } from '../shell/resmanager';
 
@@ -59,6 +59,7 @@ export class pet extends livingfigure {
     this.form = who.form;
     if (!who.id) return;
     this.petid = who.id;
+    this.bspine = hasSkeleton('petbase', who.id);
     this.isOtherOne = isOtherOne;
     this.starLv = quality;
     this.dataloaded = false;

@@ -11,11 +11,13 @@ export interface Recipe {
   readonly currency: number;
 }
 
+/** Enough of it is there, whatever else may lack. */
+export const hasEnoughOf = (item: TItemCF): boolean => getItemCount(item.iitemid) >= (recipeOf(item)?.need ?? Infinity);
 /** Enough of it and of coins is there, and whoever comes of it finds a place in the camp. */
 export function canMakeOf(item: TItemCF): boolean {
   const recipe = recipeOf(item);
   if (!recipe || (item.shitemtype === ITEMTYPE_GENERALCHIP && !campHasRoomFor(1))) return false;
-  return getItemCount(item.iitemid) >= recipe.need && getItemCount(recipe.currency) >= recipe.price;
+  return hasEnoughOf(item) && getItemCount(recipe.currency) >= recipe.price;
 }
 export const canMakeAnything = (): boolean =>
   Object.values(getAllItems() ?? {})

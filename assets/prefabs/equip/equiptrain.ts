@@ -1,3 +1,4 @@
+import { trainingPaper } from '../../../src/art/armoury/papers';
 import { trayPicture } from '../../../src/art/awards';
 import { barPicture, emptyTile, signMedal, starPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
@@ -28,7 +29,7 @@ const arrow = (x: number) => image(signMedal('right', 30), { name: 'arrow', x, y
 
 function sheet(): Node {
   const cell = itemCell({ name: 'target', size: 108, x: -160, y: 138, tells: false });
-  const lblName = label({ ...left, name: 'lblName', type: 'heading', size: 26, x: -90, y: 172, width: 220 });
+  const lblName = label({ ...left, name: 'lblName', type: 'heading', size: 26, outline: true, x: -90, y: 172, width: 220 });
   const profession = image(null, { name: 'profession', x: 196, y: 172, width: 36, height: 36 });
   const takeouttip = label({
     name: 'takeouttip',
@@ -107,6 +108,9 @@ const forge = () =>
     hostRoom(SMITH, { width: 436, height: 450, y: 40 - HINT, tall: 372, stands: -40, open: true }),
   );
 
+/** As large as the board on which it lies. */
+const PAPER = [460, 556] as const;
+
 /** The worn pieces in a row, the chosen one with what becomes of it, the price and one red button. */
 export default () => {
   const slots = [0, 1, 2, 3, 4, 5].map((i) =>
@@ -116,7 +120,10 @@ export default () => {
   const effect = group({ name: 'effect', x: -150, y: 151 }).with(traineffect);
   const emptyhint = forge();
   const content = sheet();
-  return group({ name: 'equiptrain' }, emptyhint, worn, content, effect).with(equiptrain, {
+  const paper = image(null, { name: 'paper' });
+  return group({ name: 'equiptrain' }, paper, emptyhint, worn, content, effect).with(equiptrain, {
+    paper,
+    papers: [1, 2, 3].map((kind) => trainingPaper(kind, ...PAPER)),
     sheet: content.getComponent(trainsheet)!,
     worn: worn.getComponent(wornrow)!,
     effect: effect.getComponent(traineffect)!,

@@ -29,8 +29,10 @@ function preview(use: string, scene = ''): headimagepreview {
     lblTime,
   );
   const btnUse = button(use, { tip: 'use', y: -208, width: 160 }).node;
-  return group({ name: 'preview', ...PREVIEW }, slot, lblName, lblState, lblHow, time, btnUse)
-    .with(headimagepreview, { slot, lblName, lblState, lblHow, lblTime, btnUse })
+  const locked = label({ name: 'locked', tip: 'lock', type: 'heading', size: 22, color: '#8A6A44', y: -206 }).node;
+  locked.active = false;
+  return group({ name: 'preview', ...PREVIEW }, slot, lblName, lblState, lblHow, time, btnUse, locked)
+    .with(headimagepreview, { slot, lblName, lblState, lblHow, lblTime, btnUse, locked })
     .getComponent(headimagepreview)!;
 }
 const ground = (scene: string) =>

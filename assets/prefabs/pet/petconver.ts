@@ -1,4 +1,4 @@
-import { glow, ring, sunburst } from '../../../src/art/effect/pieces';
+import { bolt, glow, pillar, ring, sunburst } from '../../../src/art/effect/pieces';
 import { currencyBar, signMedal } from '../../../src/art/kit';
 import { floorRing } from '../../../src/art/limelight';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
@@ -68,6 +68,80 @@ const doubt: Clip = {
   ],
 };
 
+/** It strikes twice, and once more beside. */
+const storm: Clip = {
+  name: 'altar_exchange05',
+  seconds: 0.7,
+  tracks: [
+    {
+      path: 'first',
+      property: 'opacity',
+      keys: [
+        [0, 255],
+        [0.1, 70],
+        [0.16, 255],
+        [0.42, 0],
+      ],
+    },
+    {
+      path: 'second',
+      property: 'opacity',
+      keys: [
+        [0.18, 0],
+        [0.22, 255],
+        [0.34, 90],
+        [0.4, 220],
+        [0.7, 0],
+      ],
+    },
+    {
+      path: 'glow',
+      property: 'opacity',
+      keys: [
+        [0, 255],
+        [0.7, 0],
+      ],
+    },
+  ],
+};
+/** Calm, as long as somebody stands in it. */
+const presence: Clip = {
+  name: 'altar_exchange04',
+  seconds: 3.2,
+  loop: true,
+  tracks: [
+    {
+      path: 'shaft',
+      property: 'opacity',
+      keys: [
+        [0, 170, 'inout'],
+        [1.6, 255, 'inout'],
+        [3.2, 170],
+      ],
+    },
+  ],
+};
+
+function lightning(): Node {
+  const node = group(
+    { name: 'lightning', y: 200, active: false },
+    image(glow('dark', 460), { name: 'glow', y: -200, width: 460, height: 170, additive: true, opacity: 0 }),
+    image(bolt('dark'), { name: 'first', x: -26, opacity: 0 }),
+    image(bolt('gold'), { name: 'second', x: 60, angle: 9, opacity: 0 }),
+  );
+  node.addComponent(ClipPlayer).clips = [storm];
+  return node;
+}
+function standinglight(): Node {
+  const node = group(
+    { name: 'standinglight' },
+    image(glow('gold', 420), { width: 420, height: 116, additive: true }),
+    image(pillar('gold'), { name: 'shaft', y: 262, width: 420, height: 540, additive: true, opacity: 170 }),
+  );
+  node.addComponent(ClipPlayer).clips = [presence];
+  node.getComponent(ClipPlayer)!.play(presence.name);
+  return node;
+}
 function flash(name: string): Node {
   const node = group(
     { name, y: 160, active: false },
@@ -80,7 +154,7 @@ function flash(name: string): Node {
 
 /** A round stage with somebody on it, his name and his level. */
 function stageOf(side: 'left' | 'right') {
-  const actor = group({ name: 'figure', scale: 0.66 }).with(petactor);
+  const actor = group({ name: 'figure', scale: 0.66 }, standinglight()).with(petactor);
   const namelabelnode = group({ name: 'namelabelnode', y: -54 });
   const level = label({ type: 'number', size: 22, color: '#FFF0CC', width: 84 });
   const badge = group({ name: `${side}petlvbg`, x: -136, y: 4 }, image(currencyBar(92, 32), { width: 92, height: 32 }), level);
@@ -101,7 +175,8 @@ function stageOf(side: 'left' | 'right') {
 
 /** Two stages under the house's lamps: who is there, and who may come in his place. */
 export default () => {
-  const [left, right] = [stageOf('left'), stageOf('right')];
+  const [left, right, storming] = [stageOf('left'), stageOf('right'), lightning()];
+  right.node.addChild(storming);
   const emptysign = group(
     { name: 'emptysign', x: -SIDE.x, y: 30 },
     image(glow('gold', 420), { additive: true, opacity: 150 }),
@@ -162,5 +237,6 @@ export default () => {
     leftlight: left.flashing,
     question,
     rightlight: right.flashing,
+    lightning: storming,
   });
 };

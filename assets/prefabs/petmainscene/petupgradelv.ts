@@ -103,8 +103,9 @@ function stepView(stars: boolean): Node {
   for (const { node: star } of [curstar, nextstar]) star.scale = 1.5;
   node.addChild(curstar.node);
   node.addChild(nextstar.node);
-  for (const part of [nostar, arrow(310, 204).node]) node.addChild(part);
-  return node.with(upqualityview, { ...parts, curstar, nextstar, nostar });
+  const forth = arrow(310, 204).node;
+  for (const part of [nostar, forth]) node.addChild(part);
+  return node.with(upqualityview, { ...parts, curstar, nextstar, nostar, arrow: forth });
 }
 
 /** What the player has of the things that a page spends, above the board. */
@@ -121,15 +122,17 @@ export const trainingPage = (stars: boolean): Node => {
   const head = of(buildItem().setPosition(96, 212), upgradeitem);
   head.node.scale = 118 / head.node.width;
   const lvlab = label({ name: 'lvlab', type: 'number', size: 32, color: '#FFF0CC', x: 172, y: 250, ...left });
+  const profession = image(null, { name: 'profession', x: 438, y: 250, width: 40, height: 40 });
   const breaklayout = row({ name: 'breaklayout', anchor: [0, 0.5], x: 232, y: 206, height: 30, gap: 4 });
   const breaknode = group({ name: 'breaknode' }, caption('breaktip', 172, 206), breaklayout);
   const counters = countersOf([ITEMID_MONEY, ITEMID_GENERAL_EXP_STUFF, ITEMID_GENERAL_CLASS_UP]);
   const step = stepView(stars);
   const levels = stars ? null : levelView();
   const steps = of<upclassview | upqualityview>(step, stars ? upqualityview : upclassview);
-  return group({ name: 'petupgradelv' }, ...counters, head, lvlab, breaknode, levels, step).with(petupgradelv, {
+  return group({ name: 'petupgradelv' }, ...counters, head, lvlab, profession, breaknode, levels, step).with(petupgradelv, {
     head,
     lvlab,
+    profession,
     breaknode,
     breaklayout,
     pipFrames: [classPip(false), classPip(true)],

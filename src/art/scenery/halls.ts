@@ -113,6 +113,26 @@ const HALLS: Record<string, Hall> = {
     view: [...pair('bamboo', 232, 474, 280), ...pair('willow', 440, 474, 200)],
     things: [...pair('jars', 505, 512, 140), ['urn', 0, 526, 110]],
   },
+  // The clinic's door at dusk, by which people go home, and its well, at which they begin anew.
+  farewell: {
+    pillar: '#8E5A34',
+    beam: '#8A5A18',
+    curtain: '#B87434',
+    carpet: '#A4582C',
+    light: ['#FFEFC0', '#EBA45E'],
+    view: [...pair('lamppost', 200, 474, 150), ...pair('willow', 440, 474, 210), ['boat', 0, 470, 130]],
+    things: [...pair('jars', 505, 512, 120), ...pair('standlamp', 330, 520, 120)],
+  },
+  rebirth: {
+    pillar: '#5E5A8E',
+    beam: '#2F5F8A',
+    curtain: '#5A5C9C',
+    carpet: '#4A4E8A',
+    light: ['#F8F0F8', '#B4A4CE'],
+    rays: true,
+    view: [...pair('plum', 232, 474, 190, '#F6E4EE'), ...pair('plum', 440, 474, 220, '#E8C8DC')],
+    things: pair('urn', 500, 530, 100),
+  },
   throne: {
     pillar: '#B02A1C',
     carpet: '#B42C20',

@@ -11,6 +11,8 @@ export class headimagepreview extends Component {
   lblState!: Label;
   lblTime!: Label;
   btnUse!: Node;
+  /** Stands where the button would be. */
+  locked!: Node;
   private remaining = 0;
 
   /** Puts a picture or a figure into the slot, in place of the one before. */
@@ -32,6 +34,11 @@ export class headimagepreview extends Component {
     this.lblState.node.color = color;
   }
 
+  /** What the player lacks can only be looked at; undefined while nothing is chosen. */
+  setOwned(isOwned?: boolean): void {
+    this.btnUse.active = isOwned === true;
+    this.locked.active = isOwned === false;
+  }
   setUsable(usable: boolean): void {
     const button = this.btnUse.getComponent(Button);
     if (button) button.interactable = usable;

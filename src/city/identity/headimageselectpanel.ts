@@ -42,6 +42,7 @@ import { reqChangeHeadPic } from './identity';
 const DEFAULT_FACE = 20003;
 const FACES = 6;
 const TITLES = [50000, 50100] as const;
+const FRAMES = [70000, 71000] as const;
 const GREY = '#969696';
 const PREVIEW_SCALE = 1.9;
 
@@ -222,10 +223,9 @@ export class headimageselectpanel extends panelbase {
   // ---- frames
 
   buildHeadFrameList(): void {
-    const owned = Object.values(ownedOf(proto.ITEMTYPE_HEADFRAME));
-    const shown = owned.filter(
-      ({ iitemid }) => !this.frameMode || getConfigStruct('mitemcfMap', iitemid)?.shsubitemtype === this.frameMode,
-    );
+    const owned = ownedOf(proto.ITEMTYPE_HEADFRAME);
+    const isShown = (id: number) => !this.frameMode || getConfigStruct('mitemcfMap', id)?.shsubitemtype === this.frameMode;
+    const shown = Object.values(owned).filter(({ iitemid }) => isShown(iitemid));
     const entries = shown.map(({ iitemid }): ItemEntry => {
       const entry: ItemEntry = {
         iitemid,
@@ -240,7 +240,10 @@ export class headimageselectpanel extends panelbase {
     this.fill('toggleFrame', entries);
     this.marked.toggleFrame = undefined;
     const current = entries.find(({ iitemid }) => iitemid === getLoginDataOut('iheadframe')) ?? entries.at(-1);
-    if (current) this.chooseFrame(current);
+    if (current) return this.chooseFrame(current);
+    // The first one that he could win.
+    for (let id = FRAMES[0]; id < FRAMES[1]; id++)
+      if (getConfigStruct('mitemcfMap', id) && !owned[id] && isShown(id)) return this.previewFrame(id);
   }
   /** Back to the frame that the player wears. */
   updateChooseItem_headframe(): void {
@@ -258,13 +261,17 @@ export class headimageselectpanel extends panelbase {
       postEvent(userEvent.pulse);
     }
     this.fill('toggleFrame');
-    this.chosen.toggleFrame = id;
+    this.previewFrame(id);
+  }
+  private previewFrame(id: number): void {
+    const owned = ownedOf(proto.ITEMTYPE_HEADFRAME)[id];
+    this.chosen.toggleFrame = owned ? id : 0;
     const preview = this.previewOf('toggleFrame');
     this.showHead(preview, this.currentFace(), id);
     const config = getConfigStruct('mitemcfMap', id);
-    preview.write(config?.sitemname ?? '', config?.sdetail ?? '');
-    preview.showTimeUntil(ownedOf(proto.ITEMTYPE_HEADFRAME)[id]?.iovertm ?? 0);
-    preview.btnUse.active = true;
+    preview.write(config?.sitemname ?? '', config?.sdetail || getTips('canacquire'));
+    preview.showTimeUntil(owned?.iovertm ?? 0);
+    preview.setOwned(Boolean(owned));
   }
 
   // ---- generals
@@ -310,7 +317,7 @@ export class headimageselectpanel extends panelbase {
   }
   private previewGeneral(entry: PetHeadData | undefined): void {
     const preview = this.previewOf('toggleGeneral');
-    preview.btnUse.active = Boolean(entry?.isenable);
+    preview.setOwned(entry?.isenable);
     preview.place(null);
     if (!entry) return preview.write('', '');
     const id = Math.floor(entry.petid! / 10);
@@ -361,13 +368,15 @@ export class headimageselectpanel extends panelbase {
     const id = entry?.iitemid ?? getProfileDb()?.ibeautypic ?? 0;
     this.chosen.toggleBeauty = id;
     const preview = this.previewOf('toggleBeauty');
-    preview.btnUse.active = Boolean(entry && getOwnBeauty()?.[id]);
+    const isOwn = getOwnBeauty()?.[id] !== undefined;
+    preview.setOwned(entry ? isOwn : undefined);
     preview.place(null);
     if (!getConfigStruct('mitemcfMap', id)) return preview.write('', '');
     const figure = getBeautyCharacter(id, petType.petBody);
     preview.place(figure);
     figure?.getComponent<beauty>('beauty')?.setData(id);
-    preview.write(getBeautyName(id), getTips('get') + getTips('beauty') + getBeautyName(id));
+    const how = getTips('get') + getTips('beauty') + getBeautyName(id);
+    preview.write(getBeautyName(id), isOwn ? how : `${how}\n${getTips('canacquire')}`);
   }
 
   // ---- titles

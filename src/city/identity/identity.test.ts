@@ -159,10 +159,14 @@ test("what is not the player's own can be looked at, not used", async () => {
   expect(game.node('btnUseTitle')?.enabled).toBe(false);
   await press('toggleGeneral');
   await pick('generalList', ({ isenable }) => !isenable);
-  expect(game.node('btnUseGeneral')).toBeNull();
+  expect([game.node('btnUseGeneral'), game.node('preview')?.text]).toEqual([null, expect.stringContaining('未解锁')]);
   await press('toggleBeauty');
   await pick('beautyList', ({ showLocked }) => showLocked === true);
-  expect(game.node('btnUseBeauty')).toBeNull();
+  expect([game.node('btnUseBeauty'), game.node('preview')?.text]).toEqual([null, expect.stringContaining(getTips('canacquire'))]);
+  // Of the frames for a time he has none: he sees what he could win.
+  delete getLoginDataOut('mitemcategory')![ITEMTYPE_HEADFRAME].mitem[FRAME];
+  await press('toggleFrame', 'toggle3');
+  expect([game.node('btnUseFrame'), game.node('preview')?.text]).toEqual([null, expect.stringMatching(/元宵灯彩.*未解锁/s)]);
 });
 
 test('a frame that is lent counts down to its end', async () => {

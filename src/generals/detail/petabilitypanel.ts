@@ -76,9 +76,11 @@ export class petabilitypanel extends Component {
 
   // ---- whom it shows
 
-  show(subject: Subject, tab: number = this.tabtype): void {
+  /** With `guides` a finger points at the equipment until it is opened. */
+  show(subject: Subject, tab: number = this.tabtype, guides = false): void {
     this.subject = subject;
     this.arrangeTabs();
+    if (guides) commonprefabmanager.createClickGuide(this.toggles[Tab.Equipment].node);
     this.switchTab(tab);
   }
   /** Generals without an owner have no equipment or beauty. For own generals the training board shows the equipment. */
@@ -121,6 +123,7 @@ export class petabilitypanel extends Component {
     this.tabtype = tab;
     this.toggles[tab].checked = true;
     for (const [i, page] of this.pages.entries()) page.active = i === tab;
+    if (tab === Tab.Equipment) commonprefabmanager.removeClickGuide(this.toggles[tab].node);
     this.showPage();
     const { beautylistui, skillborntui, skiladdtui } = this.scene;
     if (tab !== Tab.Beauty) beautylistui.hide();

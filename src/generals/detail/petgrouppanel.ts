@@ -16,8 +16,8 @@ const NONE = '0';
 export class petgrouppanel extends Component implements DetailPage {
   list!: scrollview;
   desclab!: Label;
-  /** Stands first in the list. */
-  addcontent!: Node;
+  /** The headings of both, and the beauties between them: there for somebody who has bonds. */
+  bonds!: Node;
   nodeBetterBeauty!: Node;
   make!: { bond: Prefab };
   private readonly rows: petgroupitem[] = [];
@@ -30,13 +30,14 @@ export class petgrouppanel extends Component implements DetailPage {
     const others = subject.isOther ? getCurOtherTeamInfo(OtherTeamDataType.Other_Fate, getCurSearchUin(), subject.id) : null;
     const quality = record?.shqualitylvl ?? getNumberValue('petbase', general, 'quality');
     const bonds = fates && fates !== NONE ? fates.split('|').map(Number) : [];
+    this.bonds.active = bonds.length > 0;
     for (const [i, fate] of bonds.entries()) {
       const row = this.make.bond().getComponent<petgroupitem>('petgroupitem')!;
       this.list.addChild(row);
       this.rows.push(row);
       row.setData(fate, record?.vfate.includes(fate) ?? false, quality, others?.[i]);
     }
-    this.showBeauties(general);
+    if (bonds.length) this.showBeauties(general);
     this.list.recaculateSize();
   }
   private showBeauties(general: number): void {

@@ -160,6 +160,16 @@ describe('the training board', () => {
     expect(Object.keys(getOwnPet()!)).toHaveLength(before - 2);
   });
 
+  it('promises nothing more after the last star', async () => {
+    const game = await board({ shqualitylvl: 20 });
+    await game.tap('toggle2');
+    expect(game.node('upqualitynode/jiantou')).not.toBeNull();
+    Object.assign(game.general(), { shqualitylvl: 21 });
+    await game.tap('toggle1');
+    await game.tap('toggle2');
+    expect(game.node('upqualitynode/jiantou')).toBeNull();
+  });
+
   it.each(['arrives', 'gets lost'])('the arrows lead to those who are left, also when the answer %s', async (fate) => {
     const game = await board({ shqualitylvl: 5 }, company);
     await game.tap('toggle2');

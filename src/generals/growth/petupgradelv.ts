@@ -2,9 +2,10 @@ import { getNumberValue } from '../../data/configdata';
 import { getGeneralDb, isInSacrificeMatrix } from '../../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { Component, type Label, Layout, type Node, type Picture } from '../../engine';
+import { Component, type Label, Layout, type Node, type Picture, type Sprite } from '../../engine';
 import { image } from '../../kit';
 import type { TGeneralDb } from '../../proto';
+import { resmanager } from '../../shell/resmanager';
 import type { Offer } from './offerings';
 import { capsOf } from './steps';
 import type { stepview } from './stepview';
@@ -15,6 +16,7 @@ import type { upgradelevelview } from './upgradelevelview';
 export class petupgradelv extends Component {
   head!: upgradeitem;
   lvlab!: Label;
+  profession!: Sprite;
   breaknode!: Node;
   breaklayout!: Node;
   /** A class to come, and one that is reached. */
@@ -70,6 +72,8 @@ export class petupgradelv extends Component {
     head.setAttributeIcon(getNumberValue('petbase', iid, 'attr_category'));
     head.showAttributeIcon(true);
     head.setUpgradeStar(shqualitylvl);
+    const profession = getNumberValue('petbase', iid, 'profession_type');
+    this.profession.picture = resmanager.picture('smallicon', `skillcareer${profession}`);
     this.breaknode.active = this.levels !== null;
     this.breaklayout.destroyAllChildren();
     for (let i = 0; i < classes; i++) this.breaklayout.addChild(image(this.pipFrames[Number(i < shclasslvl)]).node);

@@ -1,4 +1,4 @@
-import { getNumberValue, getStringValue } from '../../data/configdata';
+import { getNumberValue, getRowObject, getStringValue } from '../../data/configdata';
 import { abilityTypesOf } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
@@ -40,6 +40,8 @@ export class upqualityview extends stepview {
   nextstar!: staritem;
   /** Gold, and no star yet. */
   nostar!: Node;
+  /** From the present star to the next one. */
+  arrow!: Node;
 
   protected override price({ iid, shqualitylvl }: TGeneralDb) {
     const cell = (column: string) => getStringValue('petquality', 1000 * iid + shqualitylvl + 1, column);
@@ -56,8 +58,15 @@ export class upqualityview extends stepview {
     return shqualitylvl === GENERAL_GOLD_LVL && place === 0;
   }
 
+  private isLast({ iid, shqualitylvl }: TGeneralDb): boolean {
+    return !getRowObject('petquality', 1000 * iid + shqualitylvl + 1);
+  }
+  protected override isReady(general: TGeneralDb): boolean {
+    return !this.isLast(general) && super.isReady(general);
+  }
   override show(general: TGeneralDb): void {
     super.show(general);
+    this.arrow.active = !this.isLast(general);
     this.curstar.setStarLv(general.shqualitylvl - GENERAL_GOLD_LVL);
     this.nextstar.setStarLv(general.shqualitylvl + 1 - GENERAL_GOLD_LVL);
     this.nostar.active = general.shqualitylvl === GENERAL_GOLD_LVL;
@@ -78,6 +87,7 @@ export class upqualityview extends stepview {
       const next = Math.floor(0.5 + least + (most - least) * ((current - min) / (max - min || 1)));
       const bands = { current: abilityColor(min, max, current), next: abilityColor(least, most, next) };
       this.rows[i].setData(i, type, current, next, bands);
+      this.rows[i].setMaxShow(this.isLast(general));
     }
   }
 

@@ -24,6 +24,8 @@ import { priceOf, type Recipe, recipes } from './recipes';
 
 const STEP = 114;
 const EFFECT = 'effect/scene/composite';
+/** Whoever isn't made yet is faint. */
+const FAINT = 125;
 
 /** A recipe as the list of heads shows it. */
 export type RecipeEntry = PetHeadData & Recipe & { index: number };
@@ -49,6 +51,7 @@ export class composeview extends Component {
   private effect: Node | null = null;
 
   override onLoad(): void {
+    this.actor.setPresence(FAINT);
     this.nameLabel = commonprefabmanager.createGeneralNameLabel(this.petnamenode);
     this.nameLabel?.showNode(false);
     this.btnmore.active = false;
@@ -205,11 +208,13 @@ export class composeview extends Component {
     effect.runAction(player.createTimeAnimation('composite', true));
     this.clinic.beginBlock();
     Object.assign(veil, { active: true, opacity: 0 });
+    const appear = () => actor.setPresence(255);
     const reveal = () => {
       veil.active = false;
+      actor.setPresence(FAINT);
       this.clinic.endBlock();
       void this.clinic.reveal(recipe, returned);
     };
-    veil.runAction(sequence(fadeTo(0.6, 100), delay(0.2), fadeTo(0.1, 0), delay(1.1), call(reveal)));
+    veil.runAction(sequence(fadeTo(0.6, 100), call(appear), delay(0.2), fadeTo(0.1, 0), delay(1.1), call(reveal)));
   }
 }

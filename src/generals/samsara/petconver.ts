@@ -73,6 +73,8 @@ export class petconver extends Component {
   leftlight!: Node;
   question!: Node;
   rightlight!: Node;
+  /** Strikes where somebody arrives. */
+  lightning!: Node;
 
   /** Who stands on the left; 0 for nobody. */
   petuid = 0;
@@ -140,9 +142,9 @@ export class petconver extends Component {
     if (side === LEFT) actor.show(igeneralinsid);
     else actor.show(iid, { form: formOf(iid, shqualitylvl) });
   }
-  private flash(light: Node): void {
+  private flash(light: Node, clip = 'altar_exchange02'): void {
     light.active = true;
-    light.getComponent(ClipPlayer)?.play('altar_exchange02');
+    light.getComponent(ClipPlayer)?.play(clip);
   }
 
   // ---- choosing
@@ -164,6 +166,7 @@ export class petconver extends Component {
       if (!this.isValid) return;
       postEffect(GXMusic.PET_TRANSITION);
       this.refresh();
+      this.flash(this.lightning, 'altar_exchange05');
       this.flash(this.rightlight);
       const { node } = this.petnode[RIGHT];
       node.opacity = 0;

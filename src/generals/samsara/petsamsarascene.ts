@@ -1,9 +1,10 @@
+import { hall } from '../../art/scenery';
 import { getTips } from '../../data/configdata';
 import { ATT_OTHER, ATT_TYPE, CommAwardType, commonAwardDataType } from '../../data/constants';
 import { campSize, getGeneralDb, ownGenerals } from '../../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { Label, Node, Toggle } from '../../engine';
+import { delay, fadeOut, type Label, type Node, remove, sequence, type Toggle } from '../../engine';
 import {
   GENERAL_GOLD_LVL,
   ITEMID_MONEY,
@@ -12,6 +13,7 @@ import {
   type TCommAward,
   type TGeneralDb,
 } from '../../proto';
+import { scenerybehind } from '../../shell/backdrop';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
@@ -32,6 +34,13 @@ import type { Recipe } from './recipes';
 import { samsaraguide } from './samsaraguide';
 
 const HELP = 16;
+const rooms: Readonly<Record<number, string>> = {
+  [Cure.Compose]: 'clinic',
+  [Cure.Dismiss]: 'farewell',
+  [Cure.Rebirth]: 'rebirth',
+};
+/** Long enough for the next room to be painted behind the one that goes. */
+const [REST, CHANGE] = [0.2, 0.3];
 /** In the order of the filter's buttons. */
 const ELEMENTS: readonly number[] = [ATT_TYPE.ATT_FIRE, ATT_TYPE.ATT_WOOD, ATT_TYPE.ATT_WATER, ATT_OTHER];
 const SMALL = 0.8;
@@ -41,6 +50,8 @@ export class petsamsarascene extends scenebase {
   override readonly mood = 'wonder';
   override isfitView = false;
 
+  /** Behind everything: each cure has a room of its own. */
+  room!: Node;
   recipelist!: listview;
   petlist!: listview;
   /** Above the list: what it is, or how full the camp is. */
@@ -112,6 +123,7 @@ export class petsamsarascene extends scenebase {
     if (step?.scene === 'PetSamsaraScene') step.data = { cure: mode };
   }
   private setSelectTypeBg(mode: number): void {
+    if (rooms[mode] !== this.room.name) this.moveTo(rooms[mode]);
     this.selecttype = mode;
     const modes = [Cure.Compose, Cure.Dismiss, Cure.Rebirth];
     const tabs = [this.composeselectbtn, this.decomposeselectbtn, this.rebirthselectbtn];
@@ -126,6 +138,14 @@ export class petsamsarascene extends scenebase {
         ? `${getTips('general')}${getTips('amount')}:${ownGenerals().length}/${campSize()}`
         : getTips(mode === Cure.Compose ? 'petcancomposetip' : 'petcanrebirth');
     this.buildList();
+  }
+
+  private moveTo(name: string): void {
+    const { node, room } = this;
+    this.room = Object.assign(scenerybehind(hall(name)), { name });
+    node.insertChild(this.room, 0);
+    if (node.inSight) room.runAction(sequence(delay(REST), fadeOut(CHANGE), remove()));
+    else room.destroy();
   }
 
   // ---- the list

@@ -21,6 +21,7 @@ interface Role {
 /** The general himself, large on the boards: he breathes, and strikes when he is tapped. */
 export class petactor extends Component {
   private figure: pet | null = null;
+  private presence = 255;
 
   show(id: number, { form = 0, skin }: Role = {}): void {
     const figure = (this.figure ??= this.enter());
@@ -36,7 +37,7 @@ export class petactor extends Component {
     if (!node) return null;
     this.node.addChild(node);
     const figure = node.getComponent(pet);
-    if (figure) figure.isLarge = true;
+    if (figure) Object.assign(figure, { isLarge: true, presence: this.presence });
     return figure;
   }
 
@@ -48,6 +49,14 @@ export class petactor extends Component {
   /** His quality may have given him a new form. */
   refreshForm(id: number): void {
     this.figure?.resetSkin(id);
+  }
+
+  /** How much of him is seen, whoever it is: 255 is all. */
+  setPresence(opacity: number): void {
+    this.presence = opacity;
+    if (!this.figure) return;
+    this.figure.presence = opacity;
+    this.figure.node.opacity = opacity;
   }
 
   /** He strikes if the point is on him. */

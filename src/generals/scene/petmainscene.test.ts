@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { PlainServer } from '../../../gateway/doors/plain';
 import { Gateway } from '../../../gateway/gateway';
 import { neighbours } from '../../../gateway/world/people';
@@ -7,7 +7,7 @@ import { play } from '../../../tests/game';
 import { quickest } from '../../../tests/quickest';
 import type { beautylistitem } from '../../beauties/beautylistitem';
 import type { item } from '../../common/item';
-import { getStringValue } from '../../data/configdata';
+import { getStringValue, getTips, getVipPrivilegeCF } from '../../data/configdata';
 import { petType } from '../../data/constants';
 import {
   getBeautyDb,
@@ -15,6 +15,7 @@ import {
   getItemName,
   getLoginDataOut,
   getOnLineList,
+  getProfileDb,
   getRolePicUrl,
   getUin,
   ownBeauties,
@@ -45,6 +46,8 @@ import type { pet } from '../pet';
 import type { petmainscene } from './petmainscene';
 
 const KEEPSAKES = 60_000;
+/** He has no bonds. */
+const LONER = 20_067;
 const [GOLDEN, CALLED, BEAUTY] = [20_031, 20_009, 30_001];
 const belongings = {
   [GOLDEN]: 1,
@@ -147,6 +150,43 @@ describe('the generals’ stage', () => {
     await game.tap('btnclose');
     await game.run(0.5);
     expect(game.node('pettrainui')!.text).toContain(String(stpkattr!.ihp));
+  });
+
+  it('leaves the form of the collection in peace that is shown already', async () => {
+    const game = await enterCamp();
+    await game.tap('petpiecebtn');
+    const { actor, list } = game.camp;
+    const show = vi.spyOn(actor, 'show');
+    list.changePet(game.camp.petindex);
+    expect(show).not.toHaveBeenCalled();
+    list.changePet(game.camp.petindex + 1);
+    expect(show).toHaveBeenCalledOnce();
+  });
+
+  it('has no headings for whom nothing binds, and a finger on the equipment when asked', async () => {
+    const game = await enterCamp();
+    await game.details(4);
+    const { panel } = game.camp.details;
+    const headings = () => game.node('petgrouppanel')!.text.includes(getTips('assassinfetters'));
+    expect(headings()).toBe(true);
+    panel!.show({ id: LONER, isOther: false, isExample: true }, 4, true);
+    await game.run(0.1);
+    expect([headings(), panel!.toggles[2].node.getChild('click')]).toEqual([false, expect.anything()]);
+    panel!.toggles[2].node.active = true;
+    panel!.switchTab(2);
+    expect(panel!.toggles[2].node.getChild('click')).toBeNull();
+  });
+
+  it.each([
+    [12, true],
+    [13, false],
+  ])('tells at rank %i what room the next one has: %s', async (rank, tells) => {
+    const game = await enterCamp();
+    getProfileDb()!.stvipdb!.iviplvl = rank;
+    const ranks = getVipPrivilegeCF()!;
+    Object.assign(ranks, { 13: ranks[12], 14: ranks[12] });
+    await game.tap('buygridbtn');
+    expect(game.node('yesnocommonpanel')!.text.includes(`VIP${rank + 1}`)).toBe(tells);
   });
 
   it('locks a general, and makes room for more', async () => {

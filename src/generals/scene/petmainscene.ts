@@ -239,7 +239,8 @@ export class petmainscene extends scenebase {
   }
   private onClickPiece({ data }: BusEvent<{ petindex?: number }>): void {
     const entry = this.pick(data.petindex);
-    if (!entry?.petid) return;
+    const shown = this.curIsExample ? 10 * this.curpetuid + this.collectPetShape : 0;
+    if (!entry?.petid || entry.petid === shown) return;
     this.curpetuid = Math.floor(entry.petid / 10);
     this.collectPetShape = entry.petid % 10;
     this.curIsExample = true;

@@ -15,6 +15,9 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { showToast } from '../../shell/toasts';
 
+/** No rank above this one is announced. */
+const LAST_VIP = 13;
+
 /** How many generals the camp has room for; a tap buys more room. */
 export class petslots extends Component {
   petlistmynumandgridnum!: Label;
@@ -39,7 +42,7 @@ export class petslots extends Component {
     panel?.showBuyGridNumComfirm(ITEMID_SHELL_MONEY, step.ishellmoney, getCommConfInt(COMMCONF_GENERAL_GRID_SINGLE_BUY_NUMS));
     const next = (getProfileDb()?.stvipdb?.iviplvl ?? 0) + 1;
     const room = getVipPrivilegeCF()?.[next]?.mprivilege[VIP_PRIVILEGE_CATEGORY_GENERAL_GRID_NUMS];
-    if (room) panel?.setNotesString(getTips('petcarryingquantitynotes', next, room));
+    if (room && next <= LAST_VIP) panel?.setNotesString(getTips('petcarryingquantitynotes', next, room));
   }
   private onBuyGridNumConfirm(): void {
     ask(cmd.CMD_GENERAL_GRID_BUY, { itimes: 1 }, () => this.refresh());

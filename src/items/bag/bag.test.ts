@@ -83,6 +83,16 @@ test('putting things together costs what the panel says', async () => {
   expect([game.item(3001), game.item(3101), money - game.item(ITEMID_MONEY)]).toEqual([5, 0, 50_000]);
 });
 
+test('what was put together stays chosen while there is enough of it, even if the coins have run out', async () => {
+  const game = await openBag({ 3101: 40, 3102: 40, [ITEMID_MONEY]: 15_000 }, 'toggle_Debris');
+  const second = chosen() === 3101 ? 3102 : 3101;
+  await pick(game, second);
+  await game.tap('btnUse');
+  await game.tap('Min');
+  await game.tap('btnCompose');
+  expect([game.item(second), chosen()]).toEqual([20, second]);
+});
+
 test('once a costume is sewn, nothing more can be done with what is left of it', async () => {
   const game = await openBag({ 9000501: 70, 30005: 1 }, 'toggle_All');
   await pick(game, 9000501);

@@ -5,7 +5,7 @@ import { type ClickEvent, Component, type Node, type Toggle } from '../../engine
 import { ITEMTYPE_GENERALCHIP, type TItemCF } from '../../proto';
 import { toOwner } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
-import { canMakeOf } from '../recipes';
+import { hasEnoughOf } from '../recipes';
 import { type Comparator, sortfunction } from '../sortfunction';
 import { arrange, type BagEntry, type BagTab, bagTabs, collect, EVERYTHING, FIRST_TAB, keyOf } from './contents';
 
@@ -67,7 +67,7 @@ export class baglist extends Component {
     this.entries = arrange(collect(this.tab, view), this.tab, this.order);
     const kept = this.entries.find((entry) => keyOf(entry) === key);
     this.emptytip.active = !this.entries.length;
-    this.choose((kept && (!onlyComposable || canMakeOf(kept.itemCF)) ? kept : this.entries[0]) ?? null, true);
+    this.choose((kept && (!onlyComposable || hasEnoughOf(kept.itemCF)) ? kept : this.entries[0]) ?? null, true);
   }
   sort(order: Comparator): void {
     this.order = order;

@@ -76,6 +76,9 @@ export interface MainLine {
 export class equipinfopanel extends panelbase {
   override bHideClickOut = true;
   banner!: Sprite;
+  /** The ornament of its class, by the banner's number. */
+  crest!: Sprite;
+  crests: readonly Picture[] = [];
   cell!: item;
   lblName!: Label;
   lblClass!: Label;
@@ -201,6 +204,7 @@ export class equipinfopanel extends panelbase {
     const { equipdb, cell, isOther } = this;
     const [, frame, color] = tiers.find(([from]) => grade >= from)!;
     this.banner.picture = resmanager.picture('frame', `iteminfoframe_${frame}`);
+    this.crest.picture = this.crests[frame - 1];
     this.lblName.text = getEquipName(id);
     this.lblClass.text = grade >= CLASS_TEXT_FROM ? getColorTipsByLv(grade) : '';
     this.lblAmount.text = isOther ? `${getTips('level')}：${level}` : `${getTips('amount')}：${getItemCount(id)}`;

@@ -2,7 +2,7 @@ import { getTips } from '../../data/configdata';
 import { EQUIP_TRANS_TYPE, ITEM_YUN_TIE, ITEM_YUN_TIE_ALIAS } from '../../data/constants';
 import { getEquipInfo, getItemCount, getServerErrorCodeMsg, showItemIsEnoughPanel } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
-import { Component, type Label } from '../../engine';
+import { Component, type Label, type Picture, type Sprite } from '../../engine';
 import { tellPower } from '../../generals/scene/petdeeds';
 import { ask } from '../../net/ask';
 import {
@@ -45,6 +45,9 @@ const SOON = 0.01;
 
 /** Raises one piece in level, star or class: the material is tapped in the store, the outcome shows before it is paid. */
 export class equiptrain extends Component {
+  /** Each kind of training has its own. */
+  paper!: Sprite;
+  papers: readonly Picture[] = [];
   sheet!: trainsheet;
   worn!: wornrow;
   effect!: traineffect;
@@ -65,6 +68,7 @@ export class equiptrain extends Component {
   showPanel(piece: number, kind: number, host: TrainHost, general = 0): void {
     this.node.active = true;
     Object.assign(this, { equipuid: piece, type: kind, father: host, petid: general });
+    this.paper.picture = this.papers[kind - 1];
     this.clearSelected();
     this.sheet.node.active = false;
     this.loadInfo();

@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { getOnLineList } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
+import { ScrollView, stage } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
+import type { strongpage } from './strongpage';
 
 test('each general of the team is compared with the best in the realm, and a button leads to what raises him', async () => {
   const game = await play({ level: 40, chapter: 5, stage: 3 });
@@ -16,6 +18,14 @@ test('each general of the team is compared with the best in the realm, and a but
   await game.tap('head2');
   expect(game.node('nameholder')!.text).not.toBe(first);
   const chosen = game.node('nameholder')!.text;
+  // A second tap on him moves nothing.
+  const { list } = stage.scene!.getComponentInChildren<strongpage>('strongpage')!;
+  list.setListStartIndex(1);
+  const place = () => list.getComponent(ScrollView)!.content!.y;
+  const before = place();
+  await game.tap('head2');
+  expect(place()).toBe(before);
+  list.setListStartIndex(0);
   await game.tap('gotobtn', 0);
   await game.run(2);
   expect([game.scene(), game.node('PetMainScene') ?? game.node('Canvas')!.text]).toEqual([

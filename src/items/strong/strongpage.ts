@@ -19,6 +19,7 @@ export class strongpage extends Component {
   list!: listview;
   private father: PanelOwner | null = null;
   private namelabel: generalnamelabel | null = null;
+  private chosen: pvelinehead | null = null;
 
   show(father: PanelOwner | null, team: readonly number[]): void {
     this.father = father;
@@ -29,12 +30,13 @@ export class strongpage extends Component {
       if (!general) continue;
       head.setData(general.igeneralinsid);
       head.setTag(general.igeneralinsid);
-      head.setCallBack(this, this.choose);
+      head.setCallBack(this, (tapped) => tapped !== this.chosen && this.choose(tapped));
     }
     this.choose(this.heads[0]);
   }
 
   private choose(chosen: pvelinehead): void {
+    this.chosen = chosen;
     for (const head of this.heads) head.showEffect(head === chosen);
     const petuid = Number(chosen.getTag());
     const { iid: petid = 0, shqualitylvl = 0 } = getGeneralDb(petuid) ?? {};

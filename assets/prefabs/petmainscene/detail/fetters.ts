@@ -67,21 +67,14 @@ export default (): Node => {
     valign: 'top',
   });
   const nodeBetterBeauty = group({ name: 'nodeBetterBeauty', y: -78 });
-  const rule = image(dividerPicture(540), { y: 18 });
-  const addcontent = group(
-    { name: 'addcontent', width: WIDTH, height: 396 },
-    heading('synopsis', 176),
-    desclab,
-    rule,
-    heading('societybeauty', -8),
-    nodeBetterBeauty,
-    heading('assassinfetters', -174),
-  );
+  const headings = [heading('societybeauty', -8), heading('assassinfetters', -174)];
+  const bonds = group({ name: 'bonds' }, image(dividerPicture(540), { y: 18 }), ...headings, nodeBetterBeauty);
+  const addcontent = group({ name: 'addcontent', width: WIDTH, height: 396 }, heading('synopsis', 176), desclab, bonds);
   const list = scrollList({ name: 'list', width: WIDTH, height: 544, gap: 10 }, addcontent);
   return group({ name: 'petgrouppanel' }, list).with(petgrouppanel, {
     list,
     desclab,
-    addcontent,
+    bonds,
     nodeBetterBeauty,
     make: { bond },
   });
