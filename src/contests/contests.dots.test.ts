@@ -119,7 +119,7 @@ describe('the peak of kings', () => {
   });
 });
 
-test('heroes of the high ladder wait for three cheers', () => {
+test('heroes of the high ladder wait for three cheers, or for as many as there are', () => {
   const role = (likes: number) =>
     proto.create(proto.TCrossLadderRoleDbSchema, {
       mlikeinfo: Object.fromEntries(Array.from({ length: likes }, (_, i) => [i + 1, 1])),
@@ -131,6 +131,9 @@ test('heroes of the high ladder wait for three cheers', () => {
     return checkHeroTempleClickLikeRedPoint();
   };
   expect([wait(2), wait(3), wait(2, 3), wait(null, 2), wait(null, 3)]).toEqual([true, false, true, true, false]);
+  setUserDb('highLadderHallOfFame', [proto.create(proto.THotDataInfoSchema)]);
+  expect([wait(0), wait(1)]).toEqual([true, false]);
+  setUserDb('highLadderHallOfFame', null);
   profile().shlvl = 1;
   expect(wait(0)).toBe(false);
   profile().shlvl = 60;

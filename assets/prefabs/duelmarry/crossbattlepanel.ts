@@ -25,8 +25,9 @@ export function buildKnockout() {
   const units = [buildUnit(), buildUnit()];
   const [left, right] = units.map((unit, i) => group({ name: `petnode${i + 1}`, x: i ? 146 : -146, y: -26 }, unit));
   const plate = buildPlate().setPosition(0, 250);
-  const list = listView({ name: 'listnode', width: 296, height: 444, spaceY: 2, cell: buildMatch });
-  const matches = group({ name: 'matches', x: -468, y: -38 }, image(panelPicture(330, 490), { name: 'bg' }), list);
+  const turntitle = label({ name: 'turntitle', type: 'heading', size: 24, y: 206 });
+  const list = listView({ name: 'listnode', width: 296, height: 406, y: -19, spaceY: 2, cell: buildMatch });
+  const matches = group({ name: 'matches', x: -468, y: -38 }, image(panelPicture(330, 490), { name: 'bg' }), turntitle, list);
   const records = scrollList({ name: 'records', width: 296, height: 324, gap: 2, cell: buildRecord, bar: false });
   const turns = group({ name: 'leftnode', x: 468, y: 32 }, image(panelPicture(330, 368), { name: 'bg' }), records);
   const guessbtn = button('guessbtn', {
@@ -56,6 +57,7 @@ export function buildKnockout() {
     crossbattlepanel,
     {
       plate: plate.getComponent<paibain>('paibain')!,
+      turntitle,
       units: [units[0].getComponent<marryfightunit>('marryfightunit')!, units[1].getComponent<marryfightunit>('marryfightunit')!],
       ...{ list, records, guessbtn: guessbtn.node, countlab },
     },

@@ -105,7 +105,7 @@ export default () => {
     togglecontainer,
     label({ type: 'note', size: 19, x: RIGHT, y: -42, text: '注：额外奖励最多只能选择1个（难度大请谨慎）' }),
     tipslbl,
-    button('mysteryshopbtn', { kind: 'wood', text: '去暗夜战场', width: 170, height: 54, size: 21, x: RIGHT - 150, y: -198 }),
+    button('mysteryshopbtn', { kind: 'wood', text: '前往竞技场', width: 170, height: 54, size: 21, x: RIGHT - 150, y: -198 }),
     medal('btnRecord', { pictures: [emblem('record')], tip: 'record', side: 54, size: 19, x: RIGHT - 12, y: -192 }),
     btnChallenge,
   ).with(templechallenge, {

@@ -66,18 +66,14 @@ export const cardFace = ({ width, height } = CARD): Picture =>
     brush.fillRect(8, 8, width - 16, height - 18);
   });
 
-/** The shine around the card that has been turned. */
+/** The shine around cards that can be turned, and around the one that has been. */
 export const cardGlow = ({ width, height } = CARD): Picture =>
   picture('battlefield/cardglow', width + 60, height + 60, (brush) => {
-    for (const [line, alpha] of [
-      [34, 0.1],
-      [24, 0.16],
-      [14, 0.3],
-      [6, 0.8],
-    ] as const) {
+    brush.lineJoin = 'round';
+    brush.strokeStyle = fade('#FFD878', 0.13);
+    scoop(brush, 34, 32, width - 8, height - 8, 12);
+    for (let line = 36; line > 0; line -= 3) {
       brush.lineWidth = line;
-      brush.strokeStyle = fade('#FFD878', alpha);
-      scoop(brush, 34, 32, width - 8, height - 8, 12);
       brush.stroke();
     }
   });

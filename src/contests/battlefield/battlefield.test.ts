@@ -1,12 +1,13 @@
 import { expect, it } from 'vitest';
 import buildAward from '../../../assets/prefabs/darknightbattlefield/darknightbattlefieldallianceawardpanelitem';
+import buildCards from '../../../assets/prefabs/darknightbattlefield/darknightbattlefieldrandomawardpanel';
 import buildPlayer from '../../../assets/prefabs/darknightbattlefield/darknightbattlefieldrankitem';
 import buildRow from '../../../assets/prefabs/darknightbattlefield/tcavespringrankawardcf';
 import { enterCity } from '../../../tests/city';
 import { configDb, getTips } from '../../data/configdata';
 import { getCaveSpringDB, getOnLineList, ownGenerals } from '../../data/datamanager';
 import { HOUR, MINUTE, midnight } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
+import { getUserDb, setUserDb } from '../../data/userdata';
 import { LOOK, stage } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqCaveSprintSignUp, reqLineUpGeneralTeam } from '../../net/requestprotocol';
@@ -21,6 +22,7 @@ import {
   TPacketInfoCFSchema,
   TScoreRankPlayerSchema,
 } from '../../proto';
+import { makeCommAward } from '../../shell/factories';
 import { shell } from '../../shell/shell';
 import { darknightbattlefieldallianceawardpanelitem } from './darknightbattlefieldallianceawardpanelitem';
 import { darknightbattlefieldrandomawardpanel } from './darknightbattlefieldrandomawardpanel';
@@ -112,6 +114,7 @@ it('a first visit: the guide leads to the guards and to an opponent; a skipped f
   expect(cards.isSelectedAward()).toBe(false);
   await game.tap('btnAward_1');
   expect(game.item(second!.iawardid)).toBe(held + second!.iawardnums);
+  expect(cards.cards.map(({ glow }) => glow.active)).toEqual([false, true, false]);
   await game.run(2);
   expect(cards.cards.map(({ wen }) => wen.active)).toEqual([false, false, false]);
   await game.tap('btnAward_2');
@@ -131,6 +134,27 @@ it('a first visit: the guide leads to the guards and to an opponent; a skipped f
   await game.tap('okbtn');
   await game.run(3);
   expect([stage.sceneName, shell.SceneData.fromscene]).toEqual(['FightScene', 'DarkNightBattleFieldScene']);
+});
+
+it.each([
+  [3, [-1, 0, 1]],
+  [2, [-0.5, 0.5]],
+  [1, [0]],
+])('%i covered cards shine side by side, and then the chosen one alone', async (count, places) => {
+  const game = await enterCity({ level: 60, chapter: 8, date });
+  setUserDb(
+    'randcommawardList',
+    [1, 9, 16].slice(0, count).map((id) => makeCommAward(id, 2)),
+  );
+  const panel = buildCards().getComponent(darknightbattlefieldrandomawardpanel)!;
+  stage.scene!.addChild(panel.node);
+  panel.show(panel.node);
+  await game.run(1);
+  const shown = panel.cards.filter(({ button }) => button.node.active);
+  expect(shown.map(({ button, glow }) => [button.node.x / panel.apart, glow.active])).toEqual(places.map((x) => [x, true]));
+  // Whoever has turned one before is refused: then none shines.
+  await game.tap(`btnAward_${count - 1}`);
+  expect(panel.cards.map(({ glow }) => glow.active)).toEqual([false, false, false]);
 });
 
 it('whose guards have all been called away can’t go on without others', async () => {

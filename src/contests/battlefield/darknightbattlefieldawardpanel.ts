@@ -78,7 +78,7 @@ export class darknightbattlefieldawardpanel extends panelbase {
     for (const label of this.currentRanks) label.text = String(imyrank);
     const steps = getCaveSpringServerCF()?.mtypeawardcf[CAVE_SPRING_AWARD_DAY]?.vrankawardcf ?? [];
     const step = steps.find(({ irankmin, irankmax }) => irankmin <= imyrank && imyrank <= irankmax);
-    fillCells(this.keepTopItems, (step && getPacketCF(step.igiftid)?.vitemlist) ?? []);
+    fillCells(this.keepTopItems, (step && getPacketCF(step.igiftid)?.vitemlist.slice(0, this.keepTopItems.length)) ?? []);
   }
 
   /** The scene's clock calls it every second. */

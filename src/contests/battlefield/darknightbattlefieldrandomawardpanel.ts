@@ -17,9 +17,11 @@ interface HiddenAward {
   readonly item: item;
 }
 
-/** Three covered cards after a fight in the dark: the player turns one, and keeps what was under it. */
+/** Covered cards after a fight in the dark, three as a rule: the player turns one, and keeps what was under it. */
 export class darknightbattlefieldrandomawardpanel extends Component {
   cards!: readonly HiddenAward[];
+  /** From the middle of a card to that of the next. */
+  apart!: number;
   private isSelectFinish = true;
   private isAsking = false;
   private onChosen: () => void = () => {};
@@ -34,17 +36,20 @@ export class darknightbattlefieldrandomawardpanel extends Component {
   show(_holder: Node, scale = 1): void {
     this.unscheduleAll();
     const awards = getUserDb('randcommawardList') ?? [];
-    this.isSelectFinish = awards.length < this.cards.length;
+    this.isSelectFinish = !awards.length;
     this.isAsking = false;
     this.node.active = !this.isSelectFinish;
     // In a fight that is watched again the card has been chosen already.
     if (this.isSelectFinish) return this.onChosen();
+    const last = Math.min(awards.length, this.cards.length) - 1;
     for (const [i, { button, wen, glow, item }] of this.cards.entries()) {
       button.node.stopAllActions();
+      button.node.active = i <= last;
       button.node.scaleX = 1;
-      wen.active = true;
-      glow.active = item.node.active = false;
-      item.setItem(awards[i].iawardid, awards[i].iawardnums);
+      button.node.x = (i - last / 2) * this.apart;
+      wen.active = glow.active = true;
+      item.node.active = false;
+      if (awards[i]) item.setItem(awards[i].iawardid, awards[i].iawardnums);
     }
     this.node.stopAllActions();
     this.node.scale = 1;
@@ -72,10 +77,8 @@ export class darknightbattlefieldrandomawardpanel extends Component {
   private reveal(chosen?: HiddenAward): void {
     setUserDb('randcommawardList', null);
     this.isSelectFinish = true;
-    if (chosen) {
-      chosen.glow.active = true;
-      this.turn(chosen);
-    }
+    for (const card of this.cards) card.glow.active = card === chosen;
+    if (chosen) this.turn(chosen);
     this.onChosen();
     this.scheduleOnce(() => {
       for (const card of this.cards) if (card !== chosen) this.turn(card);

@@ -1,6 +1,6 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
-import { getLeagueHotData } from '../../data/datamanager';
+import { getLeagueHotData, isOwnZoneIdUin } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
@@ -55,6 +55,7 @@ export class darknightbattlefieldrankitem extends Component {
     const texts = getLeagueHotData(izoneid, suin)?.mhotdata ?? {};
     if (texts[HOT_DATA_NICK]) this.lblNickname.text = texts[HOT_DATA_NICK];
     if (texts[HOT_DATA_HEAD_PIC]) this.itemHeadImage.createByHotData(texts);
+    this.itemHeadImage.showFramEffect(isOwnZoneIdUin(izoneid, suin));
     if (texts[HOT_DATA_FIGHT_SCORE]) this.lblPower.text = texts[HOT_DATA_FIGHT_SCORE];
     this.lblScore.node.active = this.lblStrScore.node.active = true;
     this.lblStrScore.text = getTips('damageamount');

@@ -35,6 +35,6 @@ export class tcavespringrankawardcf extends Component {
     return `${first}~${last}`;
   }
   protected showItems(entries: readonly (AwardEntry | undefined)[]): void {
-    fillCells(this.allItems, entries);
+    fillCells(this.allItems, entries.slice(0, this.allItems.length));
   }
 }

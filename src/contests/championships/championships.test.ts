@@ -8,6 +8,7 @@ import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { pveresult } from '../../battle/result/pveresult';
 import { BuyTimesType } from '../../common/buytimespanel';
 import { dialawardpanel } from '../../common/dialawardpanel';
+import { configDb } from '../../data/config/serverconfig';
 import { getTips } from '../../data/configdata';
 import { mirror } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
@@ -175,6 +176,13 @@ it('legends challenge up to ten who stand above them, and take their places', as
   await confirm(game, true);
   await seeResult(game);
   expect(roleOf(game).irankidx).toBe(10);
+  // A list that is refused leaves the last one, also on the next visit.
+  await game.go('ChampionshipsScene');
+  await game.offline(async () => {
+    await game.go('ChampionshipsLegendScene');
+    await game.run(60);
+  });
+  expect(stage.scene!.getComponentsInChildren(championshipslegenditem)).not.toHaveLength(0);
 });
 
 it.each([Gateway, PlainServer])('without a fight or a ticket left more can be bought (%o)', async (Server) => {
@@ -192,4 +200,12 @@ it('nobody buys more tries than he may hold', async () => {
   const game = await play({ level: 40, chapter: 5, items: { [ITEMID_CHAMPIONSHIPS_PK]: 20 } });
   await game.open('duelmarry/buytimespanel', BuyTimesType.BuyTimes_Championships);
   expect(game.node('button_Confirm')!.enabled).toBe(false);
+});
+
+it('cities of a season that nobody knows promise nothing', async () => {
+  const game = await perform(0);
+  configDb.mChampionShipsServerCF = {};
+  await game.go('ChampionshipsScene');
+  await game.run(1);
+  expect(['lblScore', 'clicknode', 'unlocktip'].map((name) => game.node(name) !== null)).toEqual([true, false, false]);
 });

@@ -94,7 +94,8 @@ export class championshipscity extends Component {
     setButtonString(this.challengebtn, getTips(grade >= MASTER ? 'enter__' : 'challenge_'));
     this.challengebtn.node.active = grade === own;
     const season = getChampionShipsServerCF(getUserDb('championShipsRoleDb')?.igroupid);
-    this.head.node.active = season !== undefined && grade === own;
+    this.head.node.active = season !== null && grade === own;
+    for (const node of [this.unlocktip, this.award.node, this.clicknode]) node.active = season !== null;
     if (!season) return;
     this.showTip(config, own, season.ibegintime);
     this.showAward();

@@ -1,5 +1,6 @@
 import { getTips } from '../../data/configdata';
 import { postEvent } from '../../data/notification';
+import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { ask } from '../../net/ask';
 import { reqGetScoreRank } from '../../net/requestprotocol';
@@ -25,6 +26,12 @@ const [ABOVE, BELOW, LAST] = [12, 10, 100];
 const MOST = 32;
 /** From one box to the next; the player's own stands below the lower part of the next one up. */
 const [STEP, LEAD] = [331, 136];
+
+/** The legends as another visit has left them. */
+function toldBefore(): readonly TScoreRankPlayer[] | undefined {
+  const last = getUserDb('TGetScoreRankParamOut');
+  return last?.itype === SCORE_RANK_CHAMPIONSHIPS_LEGEND ? last.vplayers : undefined;
+}
 
 /** The stage of the legends: the best three on their steps, and those around the player, of whom he may challenge who stands above. */
 export class championshipslegendscene extends championshipsstage {
@@ -60,7 +67,7 @@ export class championshipslegendscene extends championshipsstage {
     };
     reqGetScoreRank(0, 1, this.endrank, SCORE_RANK_CHAMPIONSHIPS_LEGEND, keep, { onDone });
   }
-  players: readonly TScoreRankPlayer[] | undefined;
+  players = toldBefore();
   /** Draws what was told last. */
   loadInfo(refresh: boolean): void {
     const { role, players, podium } = this;

@@ -2,7 +2,8 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getNumberValue } from '../../data/configdata';
-import { getFBInfo, getOnLineList, getOwnPet, getProfileDb, getSecrtTally } from '../../data/datamanager';
+import { GB_FIGHT_SKIP_TYPE } from '../../data/constants';
+import { getFBInfo, getOnLineList, getOwnPet, getProfileDb, getSecrtTally, setFightSkipCfg } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { ask } from '../../net/ask';
@@ -11,13 +12,14 @@ import {
   create,
   INSTANCE_FIVE_ELEMENTS_FIRE,
   INSTANCE_GHOST_VALLEY,
+  LEAGUE_FATWA_SKIP_PK,
   ParamWrapper_SORP,
   PK_RET_WIN,
   TInstanceDbSchema,
 } from '../../proto';
 import { ghostvalleylevelitem } from './ghostvalleylevelitem';
 import { ghostvalleyscene } from './ghostvalleyscene';
-import { layersAround, towers } from './towers';
+import { isSkipping, layersAround, towers } from './towers';
 
 afterEach(() => void vi.useRealTimers());
 
@@ -137,6 +139,18 @@ it.each([
     around.at,
   ]).toEqual([seen.replaceAll(' ', ''), at]);
   expect(Number(around.layers.at(-1)!.row.lvl)).toBe(Math.max(1, Math.min(passed - 4, height - 4)));
+});
+
+it.each([
+  ['the player wants to see them', 5, 0, 0, false],
+  ['he doesn’t', 5, 1, 0, true],
+  ['the tower’s record says so', 5, 0, LEAGUE_FATWA_SKIP_PK, true],
+  ['nobody may skip yet', 2, 1, LEAGUE_FATWA_SKIP_PK, false],
+])('fights are skipped or not: %s', async (_, icurlv, chosen, iifskip, expected) => {
+  await play(CLIMBER);
+  setFightSkipCfg(GB_FIGHT_SKIP_TYPE.SCHOOL, chosen);
+  getProfileDb()!.minstancedb[INSTANCE_GHOST_VALLEY] = create(TInstanceDbSchema, { icurlv, iifskip });
+  expect(isSkipping(towers[0])).toBe(expected);
 });
 
 it('opens towers on their days, and leads whoever has never been there', async () => {

@@ -2,7 +2,7 @@ import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import { setPanelTitle } from '../../common/panelframe';
 import { getAuraBase, getMonsterCF, getTips } from '../../data/configdata';
 import { GB_FIGHT_SKIP_TYPE } from '../../data/constants';
-import { getCurrentLv, getEmbattleFrame, getFightSkipCfg, isManned, setFightSkipCfg } from '../../data/datamanager';
+import { getCurrentLv, getEmbattleFrame, isManned, setFightSkipCfg } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Button, Label, Node, Sprite, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
@@ -22,11 +22,9 @@ import { showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { seatFirsts } from './firstdowns';
 import type { ghostvalleyfirstdownitem } from './ghostvalleyfirstdownitem';
-import { type Layer, maySkip, skipsFrom, type Tower } from './towers';
+import { isSkipping, type Layer, maySkip, skipsFrom, type Tower } from './towers';
 
 const SCENE = 'GhostValleyScene';
-/** The schools' battles share the player's choice. */
-const { SCHOOL } = GB_FIGHT_SKIP_TYPE;
 const HEAD = 0.84;
 
 /** What the panel wants of the scene on which it shows. */
@@ -82,7 +80,7 @@ export class ghostvalleylevelinfopanel extends panelbase<Valley> {
     this.btnChallenge.node.active = isOpen;
     this.nodeNotOpen.active = !isOpen;
     this.lblOpenLv.text = `${row.open_lv}级开启`;
-    this.toggleSkipFight.checked = maySkip(tower) && (getFightSkipCfg(SCHOOL) ?? 1) === 1;
+    this.toggleSkipFight.checked = isSkipping(tower);
     seatFirsts(this.seats, tower, this.layer);
     if (!this.hasLine) this.lineUp();
   }
@@ -101,6 +99,7 @@ export class ghostvalleylevelinfopanel extends panelbase<Valley> {
       cell.setCategory(Number(monster.attr_category));
       cell.setPower(Math.trunc(Number(monster.score)));
       cell.setLevel(Number(monster.lvl));
+      cell.createPetStarWithLv(Number(monster.class_lvl));
       cell.hideProgress();
     }
   }
@@ -114,7 +113,7 @@ export class ghostvalleylevelinfopanel extends panelbase<Valley> {
 
   private changeSkip(): void {
     const { toggleSkipFight: toggle, tower } = this;
-    if (maySkip(tower)) return setFightSkipCfg(SCHOOL, Number(toggle.checked));
+    if (maySkip(tower)) return setFightSkipCfg(GB_FIGHT_SKIP_TYPE.SCHOOL, Number(toggle.checked));
     toggle.checked = false;
     showToast(getTips('passlvcanskiptips', skipsFrom(tower)));
   }

@@ -1,25 +1,20 @@
 import { openGuide } from '../../common/innerguide';
-import { getCommConf, getTips } from '../../data/configdata';
+import { getTips } from '../../data/configdata';
 import { ATT_TYPE } from '../../data/constants';
 import { getProfileDb, getSecrtTally } from '../../data/datamanager';
 import { getWeekendDay } from '../../data/times';
 import { type Button, type ClickEvent, fadeTo, type Label, type Node, repeat, sequence } from '../../engine';
-import {
-  COMMCONF_INSTANCE_FIVE_ELEMENTS_FIRE,
-  COMMCONF_INSTANCE_FIVE_ELEMENTS_WATER,
-  COMMCONF_INSTANCE_FIVE_ELEMENTS_WOOD,
-} from '../../proto';
 import { showScene } from '../../shell/navigation';
 import { getChineseNumber } from '../../shell/numbers';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
-import { hasClimber } from './towers';
+import { daysOf, isForClimber } from './towers';
 
 /** Side by side; the guide that leads into one of them has a step for each. */
 const towers = [
-  { name: 'waterbtn', kind: ATT_TYPE.ATT_WATER, days: COMMCONF_INSTANCE_FIVE_ELEMENTS_WATER },
-  { name: 'firebtn', kind: ATT_TYPE.ATT_FIRE, days: COMMCONF_INSTANCE_FIVE_ELEMENTS_FIRE },
-  { name: 'woodbtn', kind: ATT_TYPE.ATT_WOOD, days: COMMCONF_INSTANCE_FIVE_ELEMENTS_WOOD },
+  { name: 'waterbtn', kind: ATT_TYPE.ATT_WATER },
+  { name: 'firebtn', kind: ATT_TYPE.ATT_FIRE },
+  { name: 'woodbtn', kind: ATT_TYPE.ATT_WOOD },
 ] as const;
 const SCENE = 'GhostValleyScene';
 const [CHOICE, TOWER] = [50, 51];
@@ -56,16 +51,15 @@ export class ghostvalleyselectpanel extends panelbase {
       node.opacity = 255;
     }
     pulse(this.mainbtn);
-    const open = this.doors.map(({ enterbtn, timelabel, timebg, blacklayer }, i) => {
-      const days = getCommConf(towers[i].days).split('|').map(Number);
+    for (const [i, { enterbtn, timelabel, timebg, blacklayer }] of this.doors.entries()) {
+      const days = daysOf(towers[i].kind);
       const isOpen = days.includes(getWeekendDay());
       timelabel.text = getTips('openeveryweek', days.map((day) => getChineseNumber(day || SUNDAY)).join('/'));
       timebg.active = blacklayer.active = !isOpen;
       enterbtn.zoom = isOpen ? PRESSED : 1;
       if (isOpen) pulse(enterbtn.node);
-      return isOpen;
-    });
-    const first = open.findIndex((isOpen, i) => isOpen && hasClimber(towers[i].kind));
+    }
+    const first = towers.findIndex(({ kind }) => isForClimber(kind));
     if (first >= 0) this.checkNewguideAttrGhost(first);
   }
 

@@ -1,6 +1,7 @@
-import { getCommConfInt, getDataBy1Key, getNumberValue } from '../../data/configdata';
-import { ATT_TYPE, FightType, GHOST_VALLEY_MODE, GHOST_VALLEY_SKIP_NEED_LAYER } from '../../data/constants';
-import { getFBInfo, ownGenerals } from '../../data/datamanager';
+import { getCommConf, getCommConfInt, getDataBy1Key, getNumberValue } from '../../data/configdata';
+import { ATT_TYPE, FightType, GB_FIGHT_SKIP_TYPE, GHOST_VALLEY_MODE, GHOST_VALLEY_SKIP_NEED_LAYER } from '../../data/constants';
+import { getFBInfo, getFightSkipCfg, ownGenerals } from '../../data/datamanager';
+import { getWeekendDay } from '../../data/times';
 import * as proto from '../../proto';
 
 /** The valley and its towers of fire, wood and water. */
@@ -60,8 +61,16 @@ export const towers: Readonly<Record<number, Tower>> = {
   }),
 };
 
-/** Whether the player has somebody whom a tower of an element lets in. */
-export const hasClimber = (kind: number): boolean =>
+const days: Readonly<Record<number, string>> = {
+  [ATT_WATER]: proto.COMMCONF_INSTANCE_FIVE_ELEMENTS_WATER,
+  [ATT_FIRE]: proto.COMMCONF_INSTANCE_FIVE_ELEMENTS_FIRE,
+  [ATT_WOOD]: proto.COMMCONF_INSTANCE_FIVE_ELEMENTS_WOOD,
+};
+/** Days of the week on which the tower of an element opens. */
+export const daysOf = (kind: number): number[] => getCommConf(days[kind]).split('|').map(Number);
+/** A tower of an element is open today, and lets in one of the player's people. */
+export const isForClimber = (kind: number): boolean =>
+  daysOf(kind).includes(getWeekendDay()) &&
   ownGenerals().some(({ iid }) => getNumberValue('petbase', iid, 'attr_category') === towers[kind].element);
 
 /** Layers that have to be passed before a battle may be skipped. */
@@ -70,6 +79,10 @@ export const skipsFrom = ({ kind }: Tower): number =>
 
 export const passedLayers = ({ instance }: Tower): number => getFBInfo(instance)?.icurlv ?? 0;
 export const maySkip = (tower: Tower): boolean => passedLayers(tower) >= skipsFrom(tower);
+/** The schools' battles share the player's choice; the tower's own record may say so, too. */
+export const isSkipping = (tower: Tower): boolean =>
+  maySkip(tower) &&
+  (getFBInfo(tower.instance)?.iifskip === proto.LEAGUE_FATWA_SKIP_PK || (getFightSkipCfg(GB_FIGHT_SKIP_TYPE.SCHOOL) ?? 1) === 1);
 
 /** A row of the table of instances. */
 export type LayerRow = Readonly<Record<string, string>>;

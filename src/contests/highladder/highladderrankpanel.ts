@@ -50,7 +50,7 @@ export class highladderrankpanel extends panelbase {
     const rows = getTypeRankAwardCF(RANK_TYPE_CROSS_LADDER)?.vrankawardcf ?? [];
     this.awards.show(rows, { at: 0 });
     const row = rows.find(({ irankmin, irankmax }) => irankmin <= rank && rank <= irankmax);
-    fillCells(this.keepItems, thingsIn(row?.igiftid));
+    fillCells(this.keepItems, thingsIn(row?.igiftid).slice(0, this.keepItems.length));
     this.lblStrSeasonAwardTip.text = getTips('seasonawardtip', endText());
     this.lblStrYourCurrentRank.text = `${getTips('myrank')}：${rank || getTips('noranktip')}`;
     this.lbltipkeeprank.node.active = rank > 0;
@@ -66,6 +66,7 @@ export class highladderrankpanel extends panelbase {
       mine.lblRank.text = getTips('noranktip');
     }
     mine.itemHeadImage.createMyself();
+    mine.itemHeadImage.showFramEffect(true);
     mine.lblNickname.text = getProfileDb()?.snick ?? '';
     mine.lblPower.text = String(power);
     mine.lblStrScore.text = getTips('league');

@@ -139,6 +139,11 @@ it('a bout shows its opponents, and its end once', async () => {
     [true, true, true, false, false],
     expect.stringContaining('新的对手'),
   ]);
+  await game.tap('okbtn');
+  const seen = scene().bout.toggleSkip.checked;
+  await game.tap('toggleSkip');
+  await game.go('NightPeakScene');
+  expect([seen, scene().bout.toggleSkip.checked]).toEqual([false, true]);
   Object.assign(role(), { igradelvl: 10, istarnum: 0 });
   const report = { ipkret: PK_RET_WIN, igradelvlold: 9, ioldlvlstar: 4, igradelvlnew: 10 };
   setUserDb('nightPeakPkReport', create(TNightPeakReportSchema, report));
@@ -207,6 +212,7 @@ it('the street tells when the lanterns burn', async () => {
   expect(await told([20, 22], [12, 14])).toBe('12:00~14:00、20:00~22:00');
   expect(await told([20, 22], [0, 0])).toBe('20:00~22:00');
   expect(await told([12, 17], [17, 20])).toBe('12:00~20:00');
+  expect(await told([0, 12], [12, 24])).toBe('00:00~24:00');
 });
 
 it('a grade has a row of three to five stars, the altar none', async () => {

@@ -1,7 +1,7 @@
 import { getNightPeakServersCF, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
 import { getServerTime, setFightFoeNum } from '../../data/datamanager';
-import { DAY, getCountDownTime, isInServerDay, secondToString } from '../../data/times';
+import { getCountDownTime, isInServerDay, secondToString } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import type { Button, Label } from '../../engine';
 import { ask } from '../../net/ask';
@@ -19,14 +19,9 @@ import { gainOf, type seasonsheet } from './seasonsheet';
 
 const HELP = 15;
 
-/** A whole day needs no numbers. */
 const hoursOf = (group: TNightPeakServerCF): string =>
   windowsOf(group)
-    .map((window) =>
-      window[1] - window[0] >= DAY
-        ? '从早到晚，随时都能开场'
-        : window.map((second) => secondToString(second, true, true)).join('~'),
-    )
+    .map((window) => window.map((second) => secondToString(second, true, true)).join('~'))
     .join('、');
 
 /** The street at the foot of the lamp mountain, where everybody gets ready for the night peak. */

@@ -21,6 +21,6 @@ export class ghostvalleyrankgiftitem extends Component {
     this.lblTitle.text = `${getTips('ranking')}：${range}`;
     const things = getPacketCF(igiftid)?.vitemlist.toSorted((a, b) => b.isortlvl - a.isortlvl);
     if (!things) return;
-    fillCells(this.cells, things);
+    fillCells(this.cells, things.slice(0, this.cells.length));
   }
 }

@@ -90,6 +90,7 @@ export class ghostvalleyrankitem extends Component {
     }
     this.head.createMyself();
     this.head.showLineLight(false);
+    this.head.showFramEffect(true);
     this.head.showNum(false);
   }
 

@@ -34,7 +34,7 @@ export class battleinfoitem2 extends Component {
     this.head.node.opacity = this.namelab.node.opacity = hasLost ? 130 : 255;
     if (!this.player) return;
     this.head.setCreateRoleImage(this.player.ivisualid, undefined, this.player.iheadframe);
-    this.head.showLineLight(isMe(this.player));
+    this.head.showFramEffect(isMe(this.player));
   }
   private showPlayer(): void {
     const { izoneid = 0, suid = '' } = this.player ?? {};

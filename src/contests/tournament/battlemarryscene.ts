@@ -1,10 +1,17 @@
+import { innerguide } from '../../common/innerguide';
 import { getTips } from '../../data/configdata';
 import { getServerTime, mirror } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { ClickEvent, Node } from '../../engine';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, PK_RET_WIN, type TPkTournamentMatchPlayerDb } from '../../proto';
+import {
+  ParamWrapper_SORP as cmd,
+  LINEUP_GENERAL_TEAM_PK_TOURNAMENT,
+  PK_RET_WIN,
+  type TPkTournamentMatchPlayerDb,
+} from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { isLearned } from '../../shell/lessons';
 import { backScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
@@ -18,6 +25,8 @@ import { isBehind } from './matches';
 /** Seconds until the server is asked once more about a fight that it hasn't told of. */
 const ASK_AGAIN = 3;
 const BRACKET = 'duelmarry/battleinfopanel';
+/** What the tournament's lesson has to say here. */
+const GUIDE = { id: 52, step: 6 };
 const battles: readonly (string | undefined)[] = ['FightScene', 'MutiFightScene'];
 
 interface MeleeData {
@@ -51,7 +60,11 @@ export class battlemarryscene extends scenebase {
   override start(): void {
     super.start();
     if (!this.isKnockout) return;
-    ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, () => this.loadInfo(), { waiting: false });
+    const show = () => {
+      this.loadInfo();
+      if (this.knockout.needsTeam && !isLearned(100 * GUIDE.id + GUIDE.step)) this.guide.begin(GUIDE.id, GUIDE.step);
+    };
+    ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, show, { waiting: false });
   }
   override update(): void {
     const now = getServerTime();
@@ -116,6 +129,11 @@ export class battlemarryscene extends scenebase {
     // A guess may have been the last one.
     if (name === 'myquizpanel') this.knockout.refresh();
   }
+
+  /** It begins on the square; whoever has come through to the knockout chooses there who fights for him. */
+  readonly guide = new innerguide(this, {
+    [GUIDE.id]: [...[{}, {}, {}, {}, {}], { at: 'linebtn', run: () => this.showLinePanel(LINEUP_GENERAL_TEAM_PK_TOURNAMENT) }],
+  });
 
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);

@@ -35,7 +35,7 @@ export class battlemarryselectitem extends Component {
     this.showEffect(false);
     this.marrybg.picture = this.marrybgFrames[this.index] ?? null;
     this.typelab.text = getTips(`marrytype${this.index}`);
-    fillCells(this.awards, awards);
+    fillCells(this.awards, awards.slice(0, this.awards.length));
     this.comsumpitem.node.active = cost !== undefined;
     if (cost) this.comsumpitem.picture = getItemSpriteFrame(cost.id);
     this.comsumpnumlab.text = cost ? String(cost.num) : getTips('nousetip');

@@ -34,6 +34,7 @@ export class competitionlistitem extends Component {
   /** The player himself, who isn't among those listed. */
   setMyData(rank: number, score: number, power: number): void {
     this.head.createMyself();
+    this.head.showFramEffect(true);
     this.namelab.text = getProfileDb()?.snick ?? '';
     this.showPlace(rank, power, score);
     showAttributes(this.attributes, ownTournament()?.vattr);

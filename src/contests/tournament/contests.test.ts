@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { tournament } from '../../../gateway/conf/tournament';
+import { tournamentOf } from '../../../gateway/contests/tournament';
 import { PlainServer } from '../../../gateway/doors/plain';
 import { Gateway } from '../../../gateway/gateway';
 import { play } from '../../../tests/game';
@@ -7,6 +8,7 @@ import { getServerTime, getUin, getZoneID } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import {
+  copy,
   create,
   ITEMID_SHELL_MONEY,
   ITEMID_TOURNAMENT_HIGH,
@@ -14,7 +16,9 @@ import {
   TPKReportSchema,
   TPkTournamentActiveCFSchema,
 } from '../../proto';
+import { battleinfoitem2 } from './battleinfopanel';
 import type { battlemarryscene } from './battlemarryscene';
+import { fightrecorditem } from './fightrecorditem';
 import { ownLantern } from './lanterns';
 import { isBehind, matchesOf } from './matches';
 import { ownTournament, turnBegins } from './phases';
@@ -214,10 +218,15 @@ test('whoever waits before the board sees each turn as it is fought, and the nex
     await game.run(5);
     const next = [records(), textOf(game, 'playrecordlayout')!].map((text) => /20:\d\d开战/.exec(text)?.[0]);
     expect(next).toEqual([hour, hour]);
+    // Who has won has his mark, and the last of the five leads nowhere.
+    const turns = stage.scene!.getComponentsInChildren(fightrecorditem).slice(0, 5);
+    expect(turns.map(({ winmark }) => winmark.active)).toEqual(turns.map((_, i) => !hour || i === 0));
+    expect(turns.map(({ line }) => line.active)).toEqual([true, true, true, true, false]);
   }
   until(game, turnBegins(times, 1, 6) + 2);
   await game.run(5);
   expect([records(), game.node('guessbtn')]).toEqual([expect.stringContaining('20:15开战'), expect.anything()]);
+  expect(['turntitle', 'titlelab'].map((name) => textOf(game, name))).toEqual(['16进8', '16进8']);
 });
 
 test('nobody waits for the fights of a suitor without an opponent, or guesses how they end', async () => {
@@ -265,4 +274,42 @@ test('the rounds of a knockout that is over can be looked at', async () => {
   await game.tap('round5');
   await game.run(2);
   expect([game.scene(), textOf(game, 'records')]).toEqual(['BattleMarryScene', expect.not.stringContaining('开战')]);
+  // The list names the round on show, the plate the one that came last.
+  await game.go('BattleMarryScene', { type: 1, result: 2 });
+  expect(['turntitle', 'titlelab'].map((name) => textOf(game, name))).toEqual(['16进8', '决赛']);
+});
+
+test('who has come through to the knockout finds himself in the bracket, and is led to his team once', async () => {
+  const game = await begin();
+  until(game, times.istakebegintime + 5);
+  await game.go('BattleMarryScene', { type: 1 });
+  expect(game.node('newguide')).toBeNull();
+  const [izoneid, suid] = [getZoneID(), getUin()];
+  game.gateway.ledger.run(() => {
+    const { shortlist } = tournamentOf(game.gateway);
+    shortlist[3] = { key: `${izoneid}_${suid}`, portrait: copy(shortlist[3].portrait, { izoneid, suid, snick: '阿试' }) };
+  });
+  const lit = () =>
+    stage.scene!.getComponentsInChildren(battleinfoitem2).filter(({ node }) => node.find('itemframeffect')?.active);
+  await game.go('BattleMarryScene', { type: 1 });
+  await game.run(1);
+  expect(game.node('newguide')!.text).toContain('入围');
+  await game.tap('tochArea');
+  await game.run(1);
+  await game.tap('pvelinepanel/btnclose');
+  await game.tap('btnbattleinfo');
+  await game.run(1);
+  expect(lit().map(({ namelab }) => namelab.text)).toEqual([expect.stringContaining('阿试')]);
+  await game.go('BattleMarryScene', { type: 1 });
+  await game.run(1);
+  expect(game.node('newguide')).toBeNull();
+});
+
+test('nobody is told of a lantern that has no name', async () => {
+  const game = await begin();
+  until(game, times.ipkbegintime + 5);
+  ownTournament()!.igroupid = 7;
+  await game.go('BattleMarryScene', { type: 0, data: { hasDrawn: true } });
+  await game.run(1);
+  expect([game.node('yesnocommonpanel'), textOf(game, 'mygrouplab') ?? '']).toEqual([null, '']);
 });

@@ -1,6 +1,6 @@
 import type { paibain } from '../../common/paibain';
 import { getTips } from '../../data/configdata';
-import { getServerTime, getUin, getZoneID } from '../../data/datamanager';
+import { getServerTime, getUin, getZoneID, isManned } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { type ClickEvent, Component, type Label, moveTo, type Node } from '../../engine';
 import { LINEUP_GENERAL_TEAM_PK_TOURNAMENT, type TPkTournamentMatchPlayerDb } from '../../proto';
@@ -33,7 +33,10 @@ interface KnockoutOwner extends PanelOwner {
 
 /** The knockout: the matches of a round, the two who meet in one of them, and its five turns. */
 export class crossbattlepanel extends Component {
+  /** Names the round that is running. */
   plate!: paibain;
+  /** Above the list: the round on show. */
+  turntitle!: Label;
   list!: listview;
   units!: readonly [marryfightunit, marryfightunit];
   records!: scrollview;
@@ -55,7 +58,7 @@ export class crossbattlepanel extends Component {
     this.manageTime(getServerTime());
     this.round = round || this.realround;
     this.goesOn = false;
-    this.plate.setData(roundTitle(Math.min(ROUNDS, this.round)), this.round, scene);
+    this.showRounds();
     const matches = matchesOf(this.round);
     this.select(Math.max(0, matches.findLastIndex(isMine)), true);
   }
@@ -67,6 +70,11 @@ export class crossbattlepanel extends Component {
   }
   hidePanel(): void {
     this.node.active = false;
+  }
+  private showRounds(): void {
+    const [running, shown] = [this.realround, this.round].map((round) => roundTitle(Math.min(ROUNDS, round)));
+    this.plate.setData(running, this.round, this.fatherscene);
+    this.turntitle.text = shown;
   }
 
   private get match(): TPkTournamentMatchPlayerDb | undefined {
@@ -122,7 +130,10 @@ export class crossbattlepanel extends Component {
     const times = tournamentTimes();
     const before = this.realround;
     if (times) this.realround = roundAt(times, now);
-    if (before !== this.realround && before === this.round) this.goesOn = true;
+    if (before !== this.realround) {
+      this.goesOn ||= before === this.round;
+      this.showRounds();
+    }
     this.countDown();
   }
   private countDown(): void {
@@ -132,6 +143,10 @@ export class crossbattlepanel extends Component {
     this.guessbtn.active = !isend;
   }
 
+  /** The player fights in the round that is running, and hasn't said with whom. */
+  get needsTeam(): boolean {
+    return matchesOf(this.realround).some(isMine) && !isManned(LINEUP_GENERAL_TEAM_PK_TOURNAMENT);
+  }
   private showLineUp(): void {
     const shortlist = knownResults()?.vplayershortlist ?? [];
     const isListed = shortlist.some(({ suin, izoneid }) => suin === getUin() && izoneid === getZoneID());

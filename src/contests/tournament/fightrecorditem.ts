@@ -4,6 +4,7 @@ import { setUserDb } from '../../data/userdata';
 import { Component, type Label, type Node } from '../../engine';
 import type { TPKReport } from '../../proto';
 import { showScene } from '../../shell/navigation';
+import { TURNS } from './phases';
 
 /** A turn of a match: who has won it, or when it will be fought. */
 export interface TurnEntry {
@@ -17,6 +18,9 @@ export class fightrecorditem extends Component {
   turnlab!: Label;
   namelab!: Label;
   playmark!: Node;
+  winmark!: Node;
+  /** Leads to the next turn. */
+  line!: Node;
   private entry!: TurnEntry;
 
   updateItem(_index: number, entry: TurnEntry): void {
@@ -24,6 +28,8 @@ export class fightrecorditem extends Component {
     this.turnlab.text = getTips('turnnum', entry.turnno);
     this.namelab.text = entry.name;
     this.playmark.active = this.canWatch;
+    this.winmark.active = entry.report !== undefined;
+    this.line.active = entry.turnno < TURNS;
     this.turnlab.node.opacity = this.namelab.node.opacity = entry.report ? 255 : 170;
   }
   private get canWatch(): boolean {

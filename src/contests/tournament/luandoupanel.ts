@@ -100,11 +100,12 @@ export class luandoupanel extends Component {
     this.isOpen = true;
     this.updateCount();
     showAttributes(this.attributes, ownTournament()?.vattr);
-    if (hasDrawn)
-      void commpanelmanager.showOkCancelPanel(scene, getTips('mygrouptip', lanternName(ownLantern())), null, { okOnly: true });
+    const lantern = lanternName(ownLantern());
+    if (hasDrawn && lantern)
+      void commpanelmanager.showOkCancelPanel(scene, getTips('mygrouptip', lantern), null, { okOnly: true });
     if (fromFight) this.createEnimy();
     else if (this.isOpen) this.lookAround();
-    this.mygrouplab.text = ownLantern() ? `${getTips('mygroup')}：${lanternName(ownLantern())}` : '';
+    this.mygrouplab.text = lantern && `${getTips('mygroup')}：${lantern}`;
     this.showLantern(ownLantern() || 1);
   }
   hidePanel(): void {

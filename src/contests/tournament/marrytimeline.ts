@@ -16,14 +16,13 @@ const way: Partial<Record<TournamentPhase, readonly [step: number, share: number
   [TournamentPhase.wedding]: [4, 0.75],
   [TournamentPhase.redPackets]: [4, 0.75],
 };
-const starts = ['ibridebegintime', 'ipkbegintime', 'ibegin32time', 'iweddingbegintime'] as const;
+const starts = ['ibridebegintime', 'ipkbegintime', 'ipublishtime', 'iweddingbegintime'] as const;
 
-/** When a step of the tournament begins, counted from 1; gifts and weddings are no fights. */
+/** When a step of the tournament begins, counted from 1; only the melee does so with a fight. */
 export function startOf(times: Readonly<TPkTournamentActiveCF>, step: number): string {
   const begins = times[starts[step - 1]];
   const { month, day } = dateOf(begins);
-  const isFight = step === 2 || step === 3;
-  return getTips('timeformat', month, day, ` ${clockOf(begins)}`) + getTips(isFight ? 'fightstart' : 'startmission');
+  return getTips('timeformat', month, day, ` ${clockOf(begins)}`) + getTips(step === 2 ? 'fightstart' : 'startmission');
 }
 
 /** Gifts, melee, knockout, wedding: what has been, what is, and when the rest will be. */

@@ -52,11 +52,11 @@ test('a round of the knockout begins when the one before it has been fought', as
   expect(moments.map((now) => roundAt(times, now))).toEqual([1, 1, 2, 5, 6]);
 });
 
-test('whoever reads when the final is comes in time for its first fight', async () => {
+test('whoever reads when the knockout is comes for its names, and in time for its first fight', async () => {
   const game = await begin();
   until(game, times.ipkbegintime);
   await game.go('BattleMarryMainScene');
-  expect(game.node('timeline')!.text).toContain('20:00开战');
+  expect(game.node('timeline')!.text).toContain('3月6日 04:00开始');
   until(game, times.ibegin32time - 60);
   await game.run(1);
   expect(game.node('doingnode')!.text).toContain('00:01:00后开战');
