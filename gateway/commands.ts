@@ -76,6 +76,7 @@ const others = {
   EVENT_OVER: 183,
   GOODS_CHANGED: 184,
   SIGN_IN_STALE: 185,
+  SHELVES_FULL: 186,
 } as const;
 
 type Reason = Extract<keyof typeof SORPDef_SORP, `RET_${string}`> | keyof typeof others;

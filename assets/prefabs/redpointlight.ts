@@ -2,7 +2,8 @@ import { halo } from '../../src/art/shell';
 import { type Clip, ClipPlayer } from '../../src/engine';
 import { group, image, redDot } from '../../src/kit';
 
-const beating: Clip = {
+/** Makes a glow throb. */
+export const beating: Clip = {
   name: 'beat',
   seconds: 1,
   loop: true,

@@ -9,6 +9,7 @@ import {
   keeperBehindCounter,
   LINES,
   pageSelecter,
+  refreshButton,
   SHELF,
   shelves,
   shopSign,
@@ -32,14 +33,7 @@ export default () => {
   pin(moneynode, { right: 20, top: 12 });
   const goawakenbtn = button('goawakenbtn', { kind: 'jade', tip: 'gotoawaken', x: -478, y: -250, width: 170, height: 54 });
   const btnStall = button('btnStall', { kind: 'jade', text: '今日小摊', x: -478, y: -250, width: 170, height: 54 });
-  const btnRefresh = button('btnRefresh', {
-    kind: 'wood',
-    tip: 'refresh_',
-    ...BELOW,
-    x: 500,
-    width: 130,
-    active: false,
-  });
+  const refresher = refreshButton({ x: 472, y: BELOW.y });
   return sceneRoot(
     scenerybehind(sceneryFor('ShopScene')),
     keeper,
@@ -47,7 +41,7 @@ export default () => {
     sign,
     lblRefresh,
     selecter,
-    btnRefresh,
+    refresher,
     entrances,
     goawakenbtn,
     btnStall,
@@ -59,7 +53,7 @@ export default () => {
     lblRefresh,
     goawakenbtn,
     btnStall,
-    btnRefresh,
+    refresher,
     emptytip,
     keeper,
     allShopLineItems,

@@ -38,6 +38,14 @@ function discountOf({ isaleid, ishoptype }: Row, now: number) {
   return SELDOM.includes(num(ishoptype)) ? {} : { irawbegintime: day, irawendtime: day + DAY };
 }
 
+/** Hot goods that are limited by the week stand on the shelves for one week in four, each in its turn. */
+function windowOf({ isaleid, ihotsale, ilimitbuyperiod }: Row, now: number) {
+  if (!num(ihotsale) || num(ilimitbuyperiod) !== proto.SHOP_BUYLIMITTYPE_WEEK) return {};
+  const week = weekOf(now) + ((num(isaleid) - weekOf(now)) & 3);
+  const begin = dayStart(7 * week - 3);
+  return { isalebegintime: begin, isaleendtime: begin + 7 * DAY, ishowcountdown: proto.SHOP_SHOW_COUNTDOWN };
+}
+
 /** Goods of all shops, prices of bought tries, and what the posters hold. */
 export default part(MODULE_ITEM, (now) => ({
   msaleitemcf: keyed(
@@ -60,6 +68,7 @@ export default part(MODULE_ITEM, (now) => ({
         ibackground: num(row.ibackground),
         isalebegintime: 0,
         isaleendtime: 0,
+        ...windowOf(row, now),
         ...discountOf(row, now),
         isecondpricetype: num(row.isecondpricetype),
         isecondrawsalemoney: num(row.isecondrawsalemoney),

@@ -15,7 +15,7 @@ import {
 } from '../../src/proto';
 import { codeOf } from '../commands';
 import { play } from '../doors/client';
-import { DAY } from '../store/clock';
+import { DAY, HOUR } from '../store/clock';
 import { neighboursOf } from '../world/people';
 
 type Game = ReturnType<typeof play>;
@@ -119,6 +119,16 @@ test('a neighbour writes back once after a while, but not to who has blocked him
   const { vmsg } = game.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!;
   expect(vmsg.map(keyOf)).toEqual([keyOf(friend!)]);
   expect(vmsg[0]).toMatchObject({ nstate: RED_DOT_NO_LOOK, scontext: expect.stringMatching(/./) });
+});
+
+test('whoever asks again soon is recommended others, whatever page he asks for', () => {
+  const game = play({ level: 30 });
+  const page = (ipagenum: number) =>
+    game.do('CMD_GET_SORT_LIST', { isorttype: SORT_LIST_FRIEND_RECOMMEND, ipagenum, ipagesize: 10 }).vhotdata.map(keyOf);
+  const seen = [1, 1, 2, 1].map(page);
+  expect(new Set(seen.flat()).size).toBe(40);
+  game.wait(HOUR);
+  expect(page(1)).toEqual(seen[0]);
 });
 
 test('a friend’s points come once a day, however often they part', () => {

@@ -17,7 +17,6 @@ import {
   ITEMID_SOUL_STONE,
   ITEMID_TOURNAMENT_BRIDE_SCORE,
   SHOP_BUYLIMITTYPE_DAY,
-  SHOP_BUYLIMITTYPE_LIFE,
   SHOP_BUYLIMITTYPE_MONTH,
   SHOP_BUYLIMITTYPE_NOE,
   SHOP_BUYLIMITTYPE_WEEK,
@@ -119,6 +118,8 @@ commands({
   CMD_BUY_SALE_ITEM(player, { isaleid, ibuynum, ipricetype }) {
     const sale = player.conf.msaleitemcf[isaleid] ?? fail('RET_INVALIDPARAM');
     if (ibuynum < 1 || ibuynum > MOST_AT_ONCE) fail('RET_INVALIDPARAM');
+    const { isalebegintime, isaleendtime } = sale;
+    if (isaleendtime && (player.now < isalebegintime || player.now >= isaleendtime)) fail('GOODS_CHANGED');
     checkTerms(player, sale);
     const bought = (player.login.mbuylimitstatusdb[isaleid] ??= create(TBuyLimitStatusDbSchema, { isaleid }));
     if (sale.ilimitbuyperiod !== SHOP_BUYLIMITTYPE_NOE && bought.iperiodbuynum + ibuynum > sale.ilimitbuynum)
@@ -137,10 +138,13 @@ commands({
     const goods = Object.values(msaleitemcf).filter((sale) => sale.ishoptype === ishoptype);
     const price = new Map(pairs(commonText(COMMCONF_SHOP_TYPE_RESET_BUY_LIMIT))).get(ishoptype);
     if (!price || !goods[0]) fail('RET_INVALIDPARAM');
-    player.charge(currencyOf(goods[0].ipricetype), price);
     const { mbuylimitstatusdb } = player.login;
-    for (const { isaleid, ilimitbuyperiod } of goods)
-      if (ilimitbuyperiod !== SHOP_BUYLIMITTYPE_LIFE) delete mbuylimitstatusdb[isaleid];
+    const bought = goods.filter(
+      ({ isaleid, ilimitbuyperiod }) => periods[ilimitbuyperiod] && mbuylimitstatusdb[isaleid]?.iperiodbuynum,
+    );
+    if (!bought.length) fail('SHELVES_FULL');
+    player.charge(currencyOf(goods[0].ipricetype), price);
+    for (const { isaleid } of bought) delete mbuylimitstatusdb[isaleid];
     return { mbuylimitstatusdb };
   },
 });

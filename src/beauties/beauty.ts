@@ -1,7 +1,7 @@
 import { livingfigure } from '../common/livingfigure';
 import { getBeautySkinAllCfg, getNumberValue } from '../data/configdata';
 import { petType, SPINE_TYPE } from '../data/constants';
-import { getBeautyDb, getBeautyPicUrl } from '../data/datamanager';
+import { getBeautyDb, getBeautyPicUrl, hasSkeleton } from '../data/datamanager';
 import { GXMusic } from '../data/gxmusic';
 import { postCustomEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
@@ -22,6 +22,7 @@ export class beauty extends livingfigure {
   setData(beautyId: number | string, shown = ''): void {
     const id = Number(beautyId);
     this.beautyid = id;
+    this.bspine = hasSkeleton('beautybase', id);
     this.dataloaded = false;
     this.setBtnTouchEnable(false);
     resmanager.loadSpineAsyn(SPINE_TYPE.BEAUTY, getBeautyPicUrl(id, petType.petBody), (data) => {

@@ -1,5 +1,5 @@
-import { getNumberValue } from '../data/configdata';
-import { getBeautySkillSpriteFrame, getPetSkillNameDescribe, getSkillName } from '../data/datamanager';
+import { getNumberValue, getSkillDescribe } from '../data/configdata';
+import { getBeautySkillSpriteFrame, getSkillName } from '../data/datamanager';
 import { Component, type Label, type Node, type Picture, type Sprite, stage, type TouchEvent } from '../engine';
 import type { Prefab } from '../shell/resmanager';
 import { resmanager } from '../shell/resmanager';
@@ -34,7 +34,7 @@ export class beautyskillitem2 extends Component {
     this.skill = getNumberValue('beautybase', beauty, common ? 'skill_id' : 'pri_skill');
     this.icon.picture = this.getBeautySkillFrame(this.skill);
     this.namelab.text = getSkillName(this.skill);
-    this.descriptionlab.text = getPetSkillNameDescribe(this.skill);
+    this.descriptionlab.text = getSkillDescribe(this.skill)[0]?.current_desc ?? '';
   }
 
   /** Its picture; the ring around it tells its class. */

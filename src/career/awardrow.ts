@@ -1,4 +1,4 @@
-import type { item } from '../common/item';
+import { fillCells, type item } from '../common/item';
 import { Component } from '../engine';
 import { createItemIcon } from '../shell/factories';
 
@@ -7,7 +7,7 @@ interface Thing {
   readonly num: number;
 }
 
-/** Things to win, side by side; they move together where there are many. */
+/** Things to win, side by side; they move together where there are many, and are smaller where these have no room. */
 export class awardrow extends Component {
   /** Side of a cell. */
   size = 60;
@@ -20,19 +20,16 @@ export class awardrow extends Component {
   /** The cells, for those who want to mark one. */
   show(things: readonly Thing[]): readonly item[] {
     const { size, gap, cells, node } = this;
-    while (cells.length < things.length) {
+    const count = Math.min(things.length, Math.max(1, Math.floor(node.width / size)));
+    while (cells.length < count) {
       const cell = createItemIcon(node);
       cell.setBgVisible(true);
       cell.node.scale = size / cell.node.width;
       cells.push(cell);
     }
-    const step = Math.min(size + gap, things.length > 1 ? (node.width - size) / (things.length - 1) : size);
-    const first = this.fromLeft ? size / 2 : (-(things.length - 1) * step) / 2;
-    for (const [i, cell] of cells.entries()) {
-      cell.node.active = i < things.length;
-      cell.node.x = first + i * step;
-      if (things[i]) cell.setItem(things[i].id, things[i].num);
-    }
-    return cells.slice(0, things.length);
+    const step = count > 1 ? Math.min(size + gap, (node.width - size) / (count - 1)) : 0;
+    const first = this.fromLeft ? size / 2 : (-(count - 1) * step) / 2;
+    for (const [i, cell] of cells.entries()) cell.node.x = first + i * step;
+    return fillCells(cells, things).slice(0, things.length);
   }
 }

@@ -104,6 +104,7 @@ export class mainscene extends scenebase {
   }
   private requestNews(): void {
     requestNews('NightPeakEnterScene', 'PrisonEnterScene', 'FairylandScene', 'ChampionshipsScene', 'WorldBossScene');
+    requestNews('HighLadderScene');
   }
 
   override onLoad(): void {
@@ -245,7 +246,7 @@ export class mainscene extends scenebase {
     commpanelmanager.showCommonVipPanel(this, 1);
   }
   hideFirstChargeBtn(): void {
-    this.node.find('btn_firstcharge')?.destroy();
+    this.node.find('btn_firstaward')?.destroy();
   }
   /** These follow by themselves; who has changed something hurries them. */
   updateVipItemLv(): void {

@@ -1,3 +1,4 @@
+import { checkHeroTempleClickLikeRedPoint } from '../contests/highladder/highladder.dots';
 import { getCommConfInt } from '../data/configdata';
 import { getCurrentLv, getProfileDb, getServerTime, getUin, getZoneID, sessionState } from '../data/datamanager';
 import { isInServerDay } from '../data/times';
@@ -8,7 +9,8 @@ import { reqFlyingKiteGetInfo, reqNightPeakGetRoleInfo, reqPrisonGetInfo } from 
 import { COMMCONF_FLYING_KITE_OPEN_LV, ParamWrapper_SORP } from '../proto';
 import { getSceneSkipIsOpen } from '../shell/gates';
 
-const { CMD_BOSS_INTRUSION_INFO, CMD_CHAMPIONSHIPS_INFO, CMD_GET_INFO_FAIRYLAND } = ParamWrapper_SORP;
+const { CMD_BOSS_INTRUSION_INFO, CMD_CHAMPIONSHIPS_INFO, CMD_CROSS_LADDER_HALL_OF_FAME, CMD_GET_INFO_FAIRYLAND } =
+  ParamWrapper_SORP;
 
 /** When the night peak was asked for last: its fights are counted by the day. */
 const asked = sessionState(() => ({ nightPeak: 0 }));
@@ -37,6 +39,11 @@ const news = {
     request: () => ask(CMD_GET_INFO_FAIRYLAND, {}, undefined, { waiting: false }),
   },
   ChampionshipsScene: { isOpen: () => getSceneSkipIsOpen(37), request: () => ask(CMD_CHAMPIONSHIPS_INFO, {}) },
+  HighLadderScene: {
+    // There may be fewer heroes to applaud than places.
+    isOpen: () => checkHeroTempleClickLikeRedPoint() && !getUserDb('highLadderHallOfFame'),
+    request: () => ask(CMD_CROSS_LADDER_HALL_OF_FAME, {}, undefined, { waiting: false }),
+  },
   WorldBossScene: {
     isOpen: () => getSceneSkipIsOpen(36),
     request: () => ask(CMD_BOSS_INTRUSION_INFO, {}, undefined, { waiting: false }),

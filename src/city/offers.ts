@@ -36,6 +36,7 @@ import { SDK_PLATFORM } from '../data/platforms';
 import { DiffDaysOfUinxTime, getCountDownTime, getMidNightTimeOfTomorrow } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { services, stage } from '../engine';
+import { firstChargeActive } from '../offers/payments/awards';
 import { getCarnivalEnd, isCarnivalOn } from '../offers/welfare/carnival';
 import * as proto from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
@@ -191,6 +192,8 @@ export const offers: Readonly<Record<string, Entrance>> = {
     shown: () => isChargeOpen() && isSuperFirstChargeEnable(),
     go: (city) => void commpanelmanager.showFirstChargePanel(city),
   },
+  /** What the very first purchase has brought, until it is fetched. */
+  btn_firstaward: { shown: firstChargeActive, go: panel('charge/firstchargepanel') },
   btn_dailyfirstcharge: { shown: onCalendar(isdailyFirstChargeEnable), go: panel('charge/dailyfirstchargepanel') },
   btn_vip: { shown: isChargeOpen, go: (city) => void commpanelmanager.showCommonVipPanel(city, 1) },
   btn_chargereturn: { shown: hasRebateDraws, go: panel('charge/chargereturnpanel') },

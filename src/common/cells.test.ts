@@ -1,12 +1,22 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ready } from '../../tests/fixtures/ready';
+import { awardrow } from '../career/awardrow';
+import { getItemCF } from '../data/configdata';
+import { getUin, getZoneID } from '../data/datamanager';
 import { Button, Node, reporter, stage } from '../engine';
 import { driver } from '../engine/driver';
 import { input } from '../engine/input';
-import { create, TCommAwardSchema, TEquipmentDbSchema, TFlyingKitePlayerSchema, TItemDbSchema } from '../proto';
+import {
+  create,
+  TCommAwardSchema,
+  TEquipmentDbSchema,
+  TFlyingKitePlayerSchema,
+  TItemDbSchema,
+  TScoreRankPlayerSchema,
+} from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { itemCell, playerHead } from './cells';
-import { type item, showAward } from './item';
+import { fillCells, type item, showAward } from './item';
 import type { playerhead } from './playerhead';
 
 beforeAll(() => ready());
@@ -130,6 +140,75 @@ test('what lies below a passive cell gets the tap', () => {
   expect(clicks).toBe(1);
 });
 
+test('a row shows all that a packet holds: smaller, and at a tap in full size where fingers are too large', async () => {
+  const cells = [-100, 0, 100].map((x) => itemCell({ x, size: 80 }));
+  const row = new Node('row');
+  for (const { node } of cells) row.addChild(node);
+  canvas.addChild(row.setPosition(0, -200));
+  const things = [1, 5, 9, 31, 32].map((id) => ({ id, num: 66_666 }));
+  const edges = () =>
+    row.children.filter(({ active }) => active).map(({ x, scale }) => [x - 52 * scale, x + 52 * scale].map(Math.round));
+  fillCells(cells, things.slice(0, 2));
+  expect(edges()).toEqual([
+    [-140, -60],
+    [-40, 40],
+  ]);
+  const counts = () => fillCells(cells, things).map(({ numlab }) => numlab.text);
+  expect(counts()).toEqual(Array(5).fill('66666'));
+  expect(edges()).toEqual([
+    [-140, -86],
+    [-84, -29],
+    [-27, 27],
+    [29, 84],
+    [86, 140],
+  ]);
+  driver.tap('row/item', 4);
+  await driver.run(1);
+  expect(driver.node('commoniteminfopanel')?.text).toContain(getItemCF(32)!.sitemname);
+  commpanelmanager.destroyAllPanel();
+
+  onTestFinished(() => stage.resize(1280, 720));
+  stage.resize(667, 375);
+  expect(counts()).toEqual(Array(5).fill('6万'));
+  driver.tap('row/item', 4);
+  await driver.run(1);
+  expect(driver.node('commonawardpanel')?.text.match(/66666/g)).toHaveLength(5);
+  fillCells(cells, things.slice(0, 2));
+  expect(edges()).toEqual([
+    [-140, -60],
+    [-40, 40],
+  ]);
+});
+
+test('awards that have no room stand beside each other in a smaller size, and a row leaves no cells behind for the next one', () => {
+  const row = new Node('awards').setSize(152, 70).addComponent(awardrow);
+  Object.assign(row, { size: 70, fromLeft: true });
+  canvas.addChild(row.node);
+  const things = [1, 5, 6, 9, 31, 32, 33].map((id) => ({ id, num: 1 }));
+  const shown = (count: number) => {
+    row.show(things.slice(0, count));
+    return row.node.children.filter(({ active }) => active).map(({ x, y, scale }) => ({ x, y, side: 104 * scale }));
+  };
+  const few = [
+    { x: 35, y: 0, side: 70 },
+    { x: 113, y: 0, side: 70 },
+  ];
+  expect(shown(2)).toEqual(few);
+  for (const count of [3, 7]) {
+    const boxes = shown(count);
+    expect(boxes).toHaveLength(count);
+    for (const [i, { x, y, side }] of boxes.entries()) {
+      expect(side).toBeGreaterThan(30);
+      expect([x - side / 2 > -0.1, x + side / 2 < 152.1, Math.abs(y) + side / 2 < 35.1]).toEqual([true, true, true]);
+      for (const other of boxes.slice(i + 1))
+        expect(Math.max(Math.abs(other.x - x), Math.abs(other.y - y))).toBeGreaterThan(side);
+    }
+  }
+  const cells = row.node.children.length;
+  for (let i = 0; i < 100; i++) shown(i % 8);
+  expect([row.node.children.length, shown(0), shown(2)]).toEqual([cells, [], few]);
+});
+
 test.each([
   [3, 'general/20223/0'],
   [20001, 'general/20001/0'],
@@ -143,6 +222,14 @@ test.each([
   head.setCreateRoleImage(picture, 12);
   expect(pictureOf(head)).toContain(key);
   expect(head.numlab.text).toBe('12');
+});
+
+test('in a ranking the player’s own head has a frame that moves', async () => {
+  const isLit = (zone: number) => {
+    head.createByServerData(create(TScoreRankPlayerSchema, { izoneid: zone, suid: getUin(), ivisualid: 3 }));
+    return vi.waitFor(() => head.node.getChild('itemframeffect')!.active);
+  };
+  expect([await isLit(getZoneID()), await isLit(getZoneID() + 1)]).toEqual([true, false]);
 });
 
 test('a head reads any record of a player and leaves strange ones alone', () => {

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import buildTip from '../../assets/prefabs/common/commontipdialogpanel';
+import buildTip from '../../assets/prefabs/common/commontipdialog';
 import buildLabel from '../../assets/prefabs/common/itemlabel';
 import { ready } from '../../tests/fixtures/ready';
 import { Direction } from '../data/constants';
@@ -12,7 +12,7 @@ import { driver } from '../engine/driver';
 import { input } from '../engine/input';
 import { ITEMID_MONEY } from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
-import { commontipdialogpanel } from './commontipdialogpanel';
+import { commontipdialog } from './commontipdialog';
 import { itemlabel } from './itemlabel';
 
 beforeAll(() => ready({}, [[ITEMID_MONEY, 1_864_000]]));
@@ -95,7 +95,7 @@ test.each([
 ])('a bubble lies beside its target, arrow %i', (direction, place, centre) => {
   const node = buildTip();
   canvas.addChild(node);
-  const bubble = node.getComponent(commontipdialogpanel)!;
+  const bubble = node.getComponent(commontipdialog)!;
   bubble.setTipContent('一弦两断<br/>三级');
   bubble.setArrowDirection(direction);
   bubble.arrowTo({ x: 0, y: 0 });

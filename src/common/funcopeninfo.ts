@@ -1,4 +1,4 @@
-import { getNumberValue, getRowNum, getStringValue } from '../data/configdata';
+import { getNumberValue, getStringValue } from '../data/configdata';
 import { getCurrentLv } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
@@ -9,9 +9,9 @@ import { openingAt } from './openings';
 
 const SLIDE_TAG = 1;
 
-/** The level at which the next feature opens; 0 when nothing more does. */
+/** The level at which the next feature opens; 0 when nothing more does. An empty title ends what is announced. */
 function nextOpening(level: number): number {
-  for (let at = level + 1; at <= getRowNum('userLevel'); at++) if (openingAt(at)) return at;
+  for (let at = level + 1; getStringValue('userLevel', at, 'sys_title'); at++) if (openingAt(at)) return at;
   return 0;
 }
 

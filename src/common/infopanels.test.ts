@@ -44,17 +44,17 @@ test('a chip leads to its general: his gifts, four skills that explain themselve
   input.touch('touchstart', 0, x, y);
   await game.run(0.1);
   const [skill] = getStringValue('petbase', GIFTED, 'skill').split(':');
-  expect(game.node('commontipdialogpanel')?.text).toContain(getSkillName(Number(skill)));
+  expect(game.node('commontipdialog')?.text).toContain(getSkillName(Number(skill)));
   input.touch('touchend', 0, x, y);
   // A short touch leaves time to read; a long one has had it.
   await game.run(1);
-  expect(game.node('commontipdialogpanel')).not.toBeNull();
+  expect(game.node('commontipdialog')).not.toBeNull();
   await game.run(1.5);
-  expect(game.node('commontipdialogpanel')).toBeNull();
+  expect(game.node('commontipdialog')).toBeNull();
   input.touch('touchstart', 0, x, y);
   await game.run(1);
   input.touch('touchend', 0, x, y);
-  expect(game.node('commontipdialogpanel')).toBeNull();
+  expect(game.node('commontipdialog')).toBeNull();
 
   const figure = named('petnode')[0].getComponentInChildren(spinectrl)!;
   game.tap('petpos');

@@ -15,15 +15,17 @@ import {
   getRolePicUrl,
   isSkinOwn,
 } from '../data/datamanager';
-import { Label, Layout, Node, type Picture, reporter, Sprite, type TouchEvent } from '../engine';
+import { fingerStep, growthOf, Label, Layout, Node, type Picture, reporter, Sprite, type TouchEvent } from '../engine';
 import type { equipitem } from '../items/equipitem';
 import type { TEquipmentDb, TItemCF } from '../proto';
 import * as proto from '../proto';
 import { ITEMTYPE_EQUIP, ITEMTYPE_EQUIPCHIP, ITEMTYPE_GENERAL, ITEMTYPE_GENERALCHIP, ITEMTYPE_PACKET } from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { createItemIcon, makeCommAward } from '../shell/factories';
 import { checkItemIsSoul } from '../shell/gamerules';
 import { getCanvas } from '../shell/navigation';
 import { hexToColor } from '../shell/nodes';
+import { numbertoChange } from '../shell/numbers';
 import { resmanager } from '../shell/resmanager';
 import type { progressbar } from '../shell/widgets/progressbar';
 import { type CellOptions, iconcell } from './iconcell';
@@ -694,15 +696,76 @@ type Thing =
   | { readonly iawardid: number; readonly iawardnums: number }
   | readonly [id: number, count?: number];
 
-/** Lays things into cells, one in each; a cell without any isn't there. */
-export function fillCells(cells: readonly item[], things: readonly (Thing | undefined)[]): void {
-  for (const [i, cell] of cells.entries()) {
+const entryOf = (thing: Thing): readonly [id: number, count?: number] => {
+  if ('iitemid' in thing) return [thing.iitemid, thing.iitemnum];
+  if ('iawardid' in thing) return [thing.iawardid, thing.iawardnums];
+  return 'id' in thing ? [thing.id, thing.num] : thing;
+};
+
+/** In place of the cells of a row that once had too few: as many as it needed, in the same room. */
+const crowds = new WeakMap<readonly item[], item[]>();
+/** Between cells that have to stand close. */
+const CLOSE = 2;
+/** The largest count that small cells write out. */
+const LONGEST = 9999;
+
+function crowdOf(cells: readonly item[], count: number): readonly item[] {
+  const crowd = crowds.get(cells) ?? [];
+  crowds.set(cells, crowd);
+  const [first, last] = [cells[0].node, cells.at(-1)!.node];
+  const parent = first.parent!;
+  while (crowd.length < count) {
+    const cell = createItemIcon();
+    cell.setBgVisible(true);
+    parent.insertChild(cell.node, parent.children.indexOf(last) + crowd.length + 1);
+    crowd.push(cell);
+  }
+  const side = SIDE * first.scale;
+  // Where a layout places the cells, it knows how far apart they stand, and but one line.
+  const spaceX = parent.getComponent(Layout)?.rules.spaceX;
+  const gap = spaceX ?? CLOSE;
+  const room = spaceX === undefined ? last.x - first.x + side : cells.length * (side + gap) - gap;
+  const sizeIn = (lines: number) => Math.min((side + gap) / lines, (room + gap) / Math.ceil(count / lines)) - gap;
+  const lines = spaceX === undefined && sizeIn(2) > sizeIn(1) ? 2 : 1;
+  const step = sizeIn(lines) + gap;
+  const perLine = Math.ceil(count / lines);
+  for (const [i, { node }] of crowd.entries()) {
+    const line = Math.floor(i / perLine);
+    node.scale = (step - gap) / SIDE;
+    node.setPosition(first.x + (step - gap - side) / 2 + step * (i % perLine), first.y + ((lines - 1) / 2 - line) * step);
+  }
+  return crowd;
+}
+/** What stands too close for a finger, in full size. */
+function showAll(things: readonly (Thing | undefined)[]): void {
+  const awards = things.flatMap((thing) => {
+    const [id, count = 1] = thing ? entryOf(thing) : [];
+    return id ? makeCommAward(id, count) : [];
+  });
+  const data = { dataType: commonAwardDataType.treasureData };
+  commpanelmanager.showCommonAwardPanel(getCanvas(), CommAwardType.Preview, null, { awards, data });
+}
+
+/**
+ * Lays things into the cells of a row, one in each, and answers the cells; one without a thing isn't there. If there are more
+ * things than cells, more and smaller ones share the room.
+ */
+export function fillCells(cells: readonly item[], things: readonly (Thing | undefined)[]): readonly item[] {
+  const isCrowded = things.length > cells.length;
+  const filled = isCrowded ? crowdOf(cells, things.length) : cells;
+  const isTight = isCrowded && (filled[1].node.x - filled[0].node.x) * growthOf(cells[0].node.parent!) < fingerStep();
+  for (const { node } of (isCrowded ? cells : crowds.get(cells)) ?? []) node.active = false;
+  for (const [i, cell] of filled.entries()) {
     const thing = things[i];
     cell.node.active = thing !== undefined;
     if (!thing) continue;
-    if ('iitemid' in thing) cell.setItem(thing.iitemid, thing.iitemnum);
-    else if ('iawardid' in thing) cell.setItem(thing.iawardid, thing.iawardnums);
-    else if ('id' in thing) cell.setItem(thing.id, thing.num);
-    else cell.setItem(...thing);
+    const [id, count = null] = entryOf(thing);
+    cell.setItem(id, count);
+    if (!isCrowded) continue;
+    const tells = cells[0].canClickShowDetail;
+    cell.setCanClickShowDetail(tells && !isTight);
+    cell.setCallBack(null, tells && isTight ? () => showAll(things) : null);
+    if (isTight && count !== null) cell.setItemNum(numbertoChange(count, LONGEST));
   }
+  return filled;
 }

@@ -1,10 +1,13 @@
-import { Component, Figure, type FigureData, fadeIn } from '../engine';
+import { Component, Figure, type FigureData, fadeTo } from '../engine';
 import { spinectrl } from '../shell/widgets/spinectrl';
 
 /** Somebody in full height, wherever one is shown large: fades in as soon as the puppet is there. */
 export abstract class livingfigure extends Component {
-  readonly bspine = true;
+  /** He moves; a picture otherwise. */
+  protected bspine = true;
   protected dataloaded = false;
+  /** Opacity to which he fades in. */
+  presence = 255;
   private nodeColor = '';
 
   protected get spine(): Figure {
@@ -16,13 +19,12 @@ export abstract class livingfigure extends Component {
 
   /** `wear` puts on what the puppet is to be seen in. */
   protected enter(data: FigureData, wear: () => void): void {
-    this.spine.data = data;
+    this.ctrl.enter(data, this.bspine);
     this.dataloaded = true;
-    this.ctrl.idle();
     wear();
     if (this.nodeColor) this.node.color = this.nodeColor;
     this.node.opacity = 0;
-    this.node.runAction(fadeIn(0.5));
+    this.node.runAction(fadeTo(0.5, this.presence));
   }
   /** The tint outlasts loads; a dark one makes a silhouette of somebody who isn't there yet. */
   setNodeColor(color: string, now = false): void {

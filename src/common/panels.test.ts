@@ -3,6 +3,7 @@ import { play } from '../../tests/game';
 import { getAcquireWays, getConfigStruct, getShopAttr, getTips } from '../data/configdata';
 import { BuyType, CommAwardType, commonAwardDataType } from '../data/constants';
 import { getCurrentVit, getFBInfo, getItemCount } from '../data/datamanager';
+import { setUserDb } from '../data/userdata';
 import { Node, stage } from '../engine';
 import { ask } from '../net/ask';
 import {
@@ -263,6 +264,19 @@ test.each([
   ask(cmd.CMD_HEARTBEAT, {});
   await game.run(1);
   expect(game.node(count)?.text).toBe(`${getTips('own')}：15`);
+});
+
+test('covered cards lie before whoever asks for them, until one is turned', async () => {
+  const game = await enter();
+  setUserDb(
+    'randcommawardList',
+    [1, 5, 6].map((id) => makeCommAward(id, 2)),
+  );
+  const cards = await panels.showDarkBFRandomAwardPanel(game.owner);
+  expect([cards!.isSelectedAward(), game.node('btnAward_2') !== null]).toEqual([false, true]);
+  setUserDb('randcommawardList', null);
+  await panels.showDarkBFRandomAwardPanel(game.owner);
+  expect(game.node('btnAward_2')).toBeNull();
 });
 
 test('an item tells what it is, how many there are, and the ways that lead to it', async () => {

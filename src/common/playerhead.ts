@@ -1,6 +1,14 @@
 import { getConfigStruct, getNumberValue } from '../data/configdata';
 import { petType } from '../data/constants';
-import { getBeautyPicUrl, getGeneralDb, getItemPicUrl, getLoginDataOut, getProfileDb, getRolePicUrl } from '../data/datamanager';
+import {
+  getBeautyPicUrl,
+  getGeneralDb,
+  getItemPicUrl,
+  getLoginDataOut,
+  getProfileDb,
+  getRolePicUrl,
+  isOwnZoneIdUin,
+} from '../data/datamanager';
 import { type Node, type Picture, type RichText, reporter, type Sprite, type TouchEvent } from '../engine';
 import type {
   TCaveSpringInfo,
@@ -84,8 +92,10 @@ export class playerhead extends iconcell {
   createByMsgCont(texts: Texts): void {
     this.create(texts[proto.CHAT_HEAD], texts[proto.CHAT_LVL], texts[proto.CHAT_HEAD_FRAME]);
   }
+  /** Among others in a ranking the player finds himself by a frame that moves. */
   createByScoreRank(record: Ranked): void {
     this.create(record.ivisualid, record.shlvl, record.iheadframe);
+    this.showFramEffect('suid' in record && isOwnZoneIdUin(record.izoneid, record.suid));
   }
   createByCaveSpring(record: TCaveSpringInfo): void {
     this.create(record.ivisualid, record.ilv, record.iheadframe);
@@ -99,6 +109,7 @@ export class playerhead extends iconcell {
   private create(picture: Num, level: Num, frame: Num): void {
     this.setCreateRoleImage(picture, level, frame);
     this.moveNumToLeft();
+    this.showFramEffect(false);
   }
 
   // ---- what it shows
@@ -154,6 +165,7 @@ export class playerhead extends iconcell {
   }
   setFrameVisible(visible: boolean): void {
     this.sprFrame.node.active = visible;
+    if (!visible) this.showFramEffect(false);
   }
 
   /** Lists drive their heads through this. */

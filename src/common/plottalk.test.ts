@@ -114,6 +114,18 @@ test('the jailer whips on while others speak', async () => {
   expect(whips()).toBe(after);
 });
 
+test('smoke takes everybody away, and clears', async () => {
+  write(9004, { content: '看烟', role_l: 20067, c_answer: 1 });
+  await tell({ plotid: 9004 });
+  const people = () => panel.posnodes.map(({ children }) => children.length);
+  expect(people()).toEqual([1, 0, 0]);
+  panel.vanish();
+  await game.run(1);
+  expect([people(), game.node('smoke') !== null]).toEqual([[0, 0, 0], true]);
+  await game.run(2.5);
+  expect([game.node('smoke'), panel.isShowing()]).toEqual([null, true]);
+});
+
 test('a plot that may be skipped as a whole closes without an answer', async () => {
   await tell({ plotid: 9001, forceskip: true });
   await press('skipbtn');

@@ -5,20 +5,12 @@ import {
   Align,
   type ClickEvent,
   ClipPlayer,
-  delay,
-  fadeIn,
-  fadeOut,
   type Label,
-  moveBy,
   type Node,
-  place,
   type RichText,
-  repeat,
   type Sprite,
-  sequence,
   stage,
   type TouchEvent,
-  together,
 } from '../engine';
 import { ask, type Won } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
@@ -30,6 +22,7 @@ import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
 import { showGetAwardToast } from '../shell/toasts';
 import type { spinectrl } from '../shell/widgets/spinectrl';
+import { beckon } from './beckon';
 import { figureOf } from './storyfigure';
 
 /** Seconds from letter to letter. */
@@ -58,6 +51,7 @@ const JAILER = 20_067;
 const LOOPING = [JAILER, 20_068];
 const BOUND = 'bind';
 const WHIP_BEAT = 0.5;
+const SMOKE = ['smoke01', 'smoke02', 'smoke02', 'smoke03'];
 
 /** What is to be told: a plot, or with `type` 1 a single line of somebody. */
 export interface Story {
@@ -145,10 +139,7 @@ export class plottalk extends panelbase<StoryOwner> {
     this.node.listen('touchend', ({ begin, point }: TouchEvent) => {
       if (Math.hypot(point.x - begin.x, point.y - begin.y) < STROKE) this.onTapped();
     });
-    const hint = this.nexttipsnode;
-    const { x, y } = hint;
-    hint.opacity = 0;
-    hint.runAction(repeat(sequence(together(moveBy(0.5, 20, 0), fadeIn(0.5)), delay(0.5), fadeOut(0.2), place(x, y))));
+    beckon(this.nexttipsnode);
   }
 
   // ---- opening and closing
@@ -163,6 +154,7 @@ export class plottalk extends panelbase<StoryOwner> {
     this.choosing = false;
     this.ownBackground = false;
     this.fullblackbg.active = false;
+    this.aninode.destroyAllChildren();
     this.bg.active = false;
     if (story.type === SINGLE_LINE) return this.showSingleLine(story);
     if (story.guideid) this.guideid = story.guideid;
@@ -378,6 +370,24 @@ export class plottalk extends panelbase<StoryOwner> {
     place.id = id;
     place.node = id ? figureOf(id) : null;
     if (place.node) this.posnodes[index].addChild(place.node);
+  }
+
+  /** Smoke rises before them; where it clears, nobody stands any more. */
+  vanish(): void {
+    resmanager.loadPrefabAsyn('effect/scene/smoke', (prefab) => {
+      if (!this.isValid) return;
+      const smoke = prefab();
+      const player = smoke.getComponent(ClipPlayer)!;
+      const [rise, ...others] = SMOKE;
+      this.aninode.addChild(smoke);
+      player.play(rise);
+      player.onFinished = (clip) => {
+        if (clip === rise) for (const place of this.cast.keys()) this.putOnStage(place, 0);
+        const next = others.shift();
+        if (next) player.play(next);
+        else smoke.destroy();
+      };
+    });
   }
 
   /** Motions are written "id:animation", one after another with "|" between them. */

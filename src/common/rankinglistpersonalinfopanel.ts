@@ -82,6 +82,7 @@ export class rankinglistpersonalinfopanel extends panelbase {
     this.setZoneIDandUin(record.izoneid, record.suid);
     this.head.node.active = true;
     this.head.createByServerData(record);
+    this.head.showFramEffect(false);
     this.lblName.text = record.snick;
     this.showIdentity(record.izoneid, record.suid);
   }

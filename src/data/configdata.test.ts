@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { reporter, services } from '../engine';
 import { COMMCONF_FLYING_KITE_SCORE_AWARD, COMMCONF_SHOP_TYPE_RESET_BUY_LIMIT, create, TConfDataCSSchema } from '../proto';
 import * as config from './configdata';
@@ -81,6 +81,30 @@ test('the cache gives everything back on the next run', async () => {
   for (const key of Object.keys(configDb)) Reflect.deleteProperty(configDb, key);
   await config.loadConfDb();
   expect([configDb.iversion, config.getCommConf('some_key'), config.getModuleVersion(1)]).toEqual([3, '5', 'a']);
+});
+
+test('a device on which the game has been entered three times may keep the configuration', () => {
+  services.storage.set('logintimes', '0');
+  const enter = () => {
+    config.increaseLoginTimeRecord();
+    return config.ableToSaveConfDb();
+  };
+  expect([enter(), enter(), enter()]).toEqual([false, false, true]);
+});
+
+test.each([
+  [7, '', 'ruvik_gx007'],
+  [8, '', ''],
+  [14, '', 'ruvik_gx008'],
+  [20, '', 'ruvik_gx011'],
+  [21, '', ''],
+  [21, 'own', 'own'],
+])('offer %i, listed as "%s", is "%s" in the App Store', (sku, listed, id) => {
+  const products = configCSV.channelskuid;
+  configCSV.channelskuid = parseCsv(`channel_skuid,apple_id,note\n900,${listed},\n`, 'row') as typeof products;
+  onTestFinished(() => void (configCSV.channelskuid = products));
+  setLocalConfig(create(TConfDataCSSchema, { mskucf: { [sku]: { iskuid: sku, ichannelidskuid: 900 } } }));
+  expect(config.getAppleSkuid(sku)).toBe(id);
 });
 
 test('a damaged cache is reported and changes nothing', async () => {

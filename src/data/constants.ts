@@ -46,6 +46,7 @@ export const GB_FIGHT_SKIP_TYPE = {
   HIGHLADDER: 6,
   LEAGUE_WAR: 7,
   PRISON: 8,
+  NIGHT_PEAK_BOUT: 9,
 } as const;
 export const MoveDir = { UP: 0, DOWN: 1, LEFT: 2, RIGHT: 3 } as const;
 export const Direction = { None: 0, Up: 1, Down: 2, Left: 3, Right: 4 } as const;

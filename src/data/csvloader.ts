@@ -107,6 +107,9 @@ export function parseCsv(text: string, kind: 'row' | 'pair' | 'list' | 'text') {
   return table;
 }
 
+/** Whether some of the tables asked for so far aren't filled yet. */
+export const areTablesLoading = (): boolean => loads.size > 0;
+
 /** Resolves when every load started so far has ended, well or badly. */
 export async function csvLoaded() {
   while (loads.size) await Promise.all(loads);

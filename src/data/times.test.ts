@@ -38,5 +38,7 @@ test('everybody has the game’s calendar, wherever he plays', () => {
   expect(times.getActiveSplitTime(getServerTime())).toBe(at('2026-02-28T04:00'));
   expect([times.getHowLongSunday(), times.getHowLongBeginHalfMonth()]).toEqual([at('2026-03-08T00:00'), at('2026-03-15T00:00')]);
   services.now = () => at('2026-12-15T00:00');
+  expect([times.getHowLongBeginMonth(), times.getHowLongBeginMonth(3)]).toEqual([at('2027-01-01T00:00'), at('2026-12-03T00:00')]);
+  expect([0, 17 * times.DAY - 1].map(times.dateStrWithInterval)).toEqual(['20261215000000', '20261231235959']);
   expect([times.getHowLongBeginHalfMonth(), times.getCurDateNum()]).toEqual([at('2027-01-01T00:00'), 31]);
 });

@@ -65,6 +65,9 @@ export function dateToString(time: number, asTips = false, dateOnly = false, tip
   return dateOnly ? date : `${date} ${clock}`;
 }
 
+/** So many seconds from now, in 14 digits: "20260308123000". */
+export const dateStrWithInterval = (seconds: number): string => dateToString(getServerTime() + seconds).replace(/\D/g, '');
+
 /** Day and time as players read it: "3月8日 12:30". */
 export const momentText = (time: number): string => dateToString(time, true, false, false, true);
 
@@ -111,8 +114,10 @@ export const getHowLongSunday = (): number => getCurrentZeroTime() + DAY * (7 - 
 /** Days of a month, 1 to 12. */
 export const getCurDateNum = (year = today().year, month = today().month): number => dateOf(midnight(year, month + 1, 0)).day;
 
-/** The 15th or the first, whichever comes next. */
-export function getHowLongBeginHalfMonth(): number {
-  const { year, month, day } = today();
-  return day < 15 ? midnight(year, month, 15) : midnight(year, month + 1, 1);
+/** When a day of this month begins; without one, the next month. */
+export function getHowLongBeginMonth(day?: number): number {
+  const { year, month } = today();
+  return day === undefined ? midnight(year, month + 1, 1) : midnight(year, month, day);
 }
+/** The 15th or the first, whichever comes next. */
+export const getHowLongBeginHalfMonth = (): number => getHowLongBeginMonth(today().day < 15 ? 15 : undefined);

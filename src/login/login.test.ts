@@ -440,7 +440,18 @@ describe('the zones', () => {
     Reflect.deleteProperty(configCSV, 'entershop');
     tap('entergamebtn');
     await run(1);
-    expect([scene(), node('lblProgress')?.text]).toEqual(['SelectZoneScene', getTips('connectingserver')]);
+    // The sign of waiting counts on, and never as far as the end.
+    const told = () => [
+      scene(),
+      node('lblProgress')!.text.split(' ')[0],
+      Number.parseInt(node('lblProgress')!.text.split(' ')[1], 10),
+    ];
+    expect(told()).toEqual(['SelectZoneScene', getTips('connectingserver'), expect.any(Number)]);
+    const [, , share] = told();
+    await run(1);
+    expect(told()[2]).toBeGreaterThan(share as number);
+    await run(9);
+    expect(told()[2]).toBe(90);
     while (due.length) due.shift()!();
     clock.mockRestore();
     await until('CreateRoleScene');

@@ -1,4 +1,5 @@
 import {
+  areTablesLoading,
   getConfDb,
   getFakeReport,
   getTips,
@@ -27,7 +28,7 @@ import { uploadPlayInfo } from '../shell/reports';
 import { scenebase } from '../shell/scenebase';
 import { shell } from '../shell/shell';
 import type { Taps } from '../shell/taps';
-import { showWaiting } from '../shell/waiting';
+import { showWaiting, waitprogress } from '../shell/waiting';
 import { showConnecting } from './connecting';
 import { nameOfZone } from './zonecell';
 import { lastZone, type zonechoice } from './zonechoice';
@@ -48,6 +49,8 @@ export class selectzonescene extends scenebase {
   private zoneid = 1;
   /** The next part of the shipped tables to load. */
   private loadcfstatus: number = LoadingCfgStatus.CfgStatus_1;
+  /** Tells how far the tables are, once the player waits for them. */
+  private sign: waitprogress | null = null;
   private isNewPlayer = false;
   private guideNotStart = false;
 
@@ -156,12 +159,22 @@ export class selectzonescene extends scenebase {
   startLoadLocalData(): void {
     if (getUserDb('receivenewconfig')) void saveConfDb();
     increaseLoginTimeRecord();
-    if (!shared.LOCAL_RES_INIT_FINISH) {
+    if (!shared.LOCAL_RES_INIT_FINISH || areTablesLoading()) {
       this.zoneinfonode.active = false;
       this.btnClose.active = false;
-      showConnecting(this);
+      showConnecting(this, (node) => {
+        this.sign = node.getComponent(waitprogress);
+        this.showShare(0);
+        this.schedule(this.countOn, 0.5);
+      });
     }
     this.loadCfg();
+  }
+  /** For as long as tables are missing. */
+  private readonly countOn = (): void => this.showShare(Math.min(0.9, this.sign!.getPercent() + 0.1));
+  private showShare(share: number): void {
+    this.sign?.setPercent(share);
+    this.sign?.setPercentLabel(`${getTips('connectingserver')} ${this.sign.lblProgress.text}`);
   }
   /** Loads what is left, and lets nobody in before the last table is filled. */
   loadCfg(): void {
@@ -171,7 +184,10 @@ export class selectzonescene extends scenebase {
     shared.LOCAL_RES_INIT_FINISH = true;
     // A newer build may have come since the log-in; its tables are those by which the server goes.
     void Promise.all([isFirstVisit ? stagesLoaded() : tablesLoaded(), services.device.lookForUpdate()]).then(() => {
-      if (this.isValid && !farewell.isTold) this.enterNextScene();
+      if (!this.isValid || farewell.isTold) return;
+      this.unschedule(this.countOn);
+      this.showShare(1);
+      this.enterNextScene();
     });
   }
 

@@ -80,6 +80,13 @@ export const reqOneKeyEquipLevelUp = (
   options?: AskOptions,
 ): void => ask(cmd.CMD_UP_LVL_EQUIPMENT, { ipos: EQUIPPOSTYPE_ONE_KEY_UP_LVL, iuniqid: uniqueId }, onOk, options);
 
+export const reqMakeKeepsake = (
+  makeId: number,
+  count: number,
+  onOk?: OnOk<typeof cmd.CMD_MAKE_KEEPSAKE>,
+  onFail?: AskOptions['onFail'],
+): void => ask(cmd.CMD_MAKE_KEEPSAKE, { imakeid: makeId, imakenums: count }, onOk, { onFail });
+
 export function reqOneKeyEquipTakeOff(
   generalInstanceId: number,
   pieces: TCostInfo[],

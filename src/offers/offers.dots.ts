@@ -4,6 +4,7 @@ import {
   checkVipFreeGiftRedPoint,
   checkVipOddsAwardRedPoint,
   checkWarTokenAwardRedPoint,
+  firstChargeActive,
   isSuperFirstChargeGotAward,
 } from './payments/awards';
 import { checkMysteryMarketRedPoint } from './payments/freegifts';
@@ -15,6 +16,7 @@ export const dots: DotRules = {
   'vippanel/toggle_vip': () => checkVipAwardRedPoint() || checkVipOddsAwardRedPoint(),
   vipicon: behind('vip/vippanel', checkVipAwardRedPoint),
   btn_firstcharge: behind('charge/superfirstchargepanel', isSuperFirstChargeGotAward),
+  btn_firstaward: firstChargeActive,
   btn_wartoken: behind('mainscene/wartokenpanel', checkWarTokenAwardRedPoint),
   mysterymarketbtn: behind('notice/noticecontentmysterymarket', checkMysteryMarketRedPoint),
 };

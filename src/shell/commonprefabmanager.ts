@@ -1,5 +1,5 @@
 import { thingsOn } from '../city/clearing';
-import type { commontipdialogpanel } from '../common/commontipdialogpanel';
+import type { commontipdialog } from '../common/commontipdialog';
 import type { generalnamelabel } from '../common/generalnamelabel';
 import { bestPose } from '../common/guideplaces';
 import type { itemlabel } from '../common/itemlabel';
@@ -68,6 +68,8 @@ function addAction(itemId: number, onBought?: OnBought, goldFingerOwner?: PanelO
   switch (itemId) {
     case proto.ITEMID_MONEY:
       return () => void panels.showGoldFingerPanel(goldFingerOwner ?? getCanvas());
+    case proto.ITEMID_VIT:
+      return buy(BuyType.BuyVit, itemId, onBought);
     case proto.ITEMID_MAGIC_HERB:
       return buy(BuyType.BuyMagicHerb, itemId, onBought);
     case proto.ITEMID_PRISON_CURE_BADGE:
@@ -96,7 +98,7 @@ type SharedLabel = 'jademoneyLabel' | 'sectrankLabel' | 'secretTallyLabel' | 'en
 class CommonPrefabManager {
   allItemLabels: itemlabel[] = [];
   othersPrefabs: Component[] = [];
-  commonTipDialog: commontipdialogpanel | null = null;
+  commonTipDialog: commontipdialog | null = null;
   jademoneyLabel: itemlabel | null = null;
   sectrankLabel: itemlabel | null = null;
   secretTallyLabel: itemlabel | null = null;
@@ -131,6 +133,7 @@ class CommonPrefabManager {
     const add = addAction(itemId, options.onBought, options.goldFingerOwner);
     if (add) label?.setBtnAddCallback(add);
     if (itemId === proto.ITEMID_MAGIC_HERB) label?.setMagicHerb();
+    if (itemId === proto.ITEMID_VIT) label?.setVit();
     return label;
   }
   /** The same in the style of the city. */
@@ -213,9 +216,9 @@ class CommonPrefabManager {
     return label;
   }
 
-  showCommonTipDialog(father: Father, x: number, y: number, content: string): commontipdialogpanel | null {
+  showCommonTipDialog(father: Father, x: number, y: number, content: string): commontipdialog | null {
     if (!this.commonTipDialog?.isValid)
-      this.commonTipDialog = this.instantiate<commontipdialogpanel>('help', 1, 'commontipdialogpanel', father);
+      this.commonTipDialog = this.instantiate<commontipdialog>('help', 1, 'commontipdialog', father);
     const bubble = this.commonTipDialog;
     if (!bubble) return null;
     const holder = fatherNode(father);

@@ -33,6 +33,7 @@ import type { giftgotpanel } from '../common/giftgotpanel';
 import type { levelpassawardpanel } from '../common/levelpassawardpanel';
 import type { pvetrophypanel, TrophyOptions } from '../common/pvetrophypanel';
 import type { rankinglistpersonalinfopanel } from '../common/rankinglistpersonalinfopanel';
+import type { darknightbattlefieldrandomawardpanel } from '../contests/battlefield/darknightbattlefieldrandomawardpanel';
 import type { ghostvalleyselectpanel } from '../contests/ghostvalley/ghostvalleyselectpanel';
 import type { ghostvalleyrankpanel } from '../contests/rankings/ghostvalleyrankpanel';
 import type { worldbosspanel } from '../contests/worldboss/worldbosspanel';
@@ -107,6 +108,7 @@ const GENERAL = 'common/commongeneralinfopanel';
 const NOT_ENOUGH = 'common/commonitemnotenoughpanel';
 const TIP = 'common/commontipdialogpanel';
 const EQUIP = 'common/commonequipinfopanel';
+const COVERED_CARDS = 'darknightbattlefield/darknightbattlefieldrandomawardpanel';
 const TROPHIES = 'pve/pvetrophypanel';
 const PASS_AWARDS = 'ghostvalley/levelpassawardpanel';
 const trials = shared<pvechallengepanel>('pvefb/pvechallengepanel');
@@ -354,6 +356,12 @@ export const commpanelmanager = {
   showLuckDialSelectModel: shared<luckdialselectmodel>('luckdial/luckdialselectmodel'),
   showLuckDialCirclePanel: shared<luckdialcirclepanel>('luckdial/luckdialcirclepanel'),
   showLuckDialPanel: shared<luckdialpanel>('luckdial/luckdialpanel'),
+  /** The covered cards after a fight in the dark, of which the player turns one. */
+  showDarkBFRandomAwardPanel: (owner: Owner) =>
+    openShared<darknightbattlefieldrandomawardpanel>(owner, COVERED_CARDS, (cards) => {
+      if (cards.node.parent !== owner!.node) owner!.node.addChild(cards.node);
+      cards.show(owner!.node);
+    }),
   showDivinationPanel: shared<divinationpanel>('divinationroom/divinationpanel'),
   showLotteryProbabilityPanel: shared<lotteryprobabilitypanel>('divinationroom/lotteryprobabilitypanel'),
   showLevelPassAwardPanel: (owner: Owner, taskType: number, guideItem?: number) =>

@@ -8,9 +8,10 @@ import { ATT_TYPE } from '../data/constants';
 export const formatLongNum = (number: number): string =>
   number < 100_000 ? String(number) : Math.floor(number / 10_000) + getTips('wan');
 
-export function numbertoChange(number: number): string {
+/** `longest` is the largest number that is written out. */
+export function numbertoChange(number: number, longest = 99_999): string {
   if (number > 999_999_999) return Math.floor(number / 100_000_000) + getTips('hundredmillion');
-  return number > 99_999 ? Math.floor(number / 10_000) + getTips('wan') : String(number);
+  return number > longest ? Math.floor(number / 10_000) + getTips('wan') : String(number);
 }
 
 /** A part of all, as it is and in per cent, where it is at nought only when nothing is left. */

@@ -50,12 +50,14 @@ export default () => {
   const lblFavor = caption('lingeringcondition', LEFT, 4);
   const hint = (tip: string, y: number, ...values: number[]) =>
     label({ text: getTips(tip, ...values), type: 'note', size: 21, y, width: 460 });
-  const progressBar = valueBar('red', { width: 380, height: 26, text: true, x: -34 });
+  const progressBar = valueBar('red', { width: 380, height: 26, text: true, x: -34, y: 6 });
   const fond = group(
     { name: 'step0' },
     progressBar,
-    pictureButton('btnDetail', signMedal('help', 46), { x: 204 }),
-    hint('fulldolingering', -42),
+    pictureButton('btnDetail', signMedal('help', 46), { x: 204, y: 6 }),
+    label({ tip: 'fulldolingering', type: 'note', size: 21, x: 66, y: 52, width: 336, align: 'right' }),
+    hint('needthreepoint', -26),
+    hint('quickuplingering', -53),
   );
   const ready = group({ name: 'step1' }, hint('sliderightzone', 4), hint('uplingeringgenevent', -32, ENERGY_FOR_FAVOUR));
   const glamours = CHARMS.map(charm);

@@ -1,14 +1,24 @@
 import { nameBoard, rowPicture, sealPicture } from '../../../src/art/kit';
+import { halo } from '../../../src/art/shell';
 import { awardrow } from '../../../src/career/awardrow';
-import { button, group, image, label, left } from '../../../src/kit';
+import { ClipPlayer } from '../../../src/engine';
+import { button, group, image, label, left, put } from '../../../src/kit';
 import { carnivaltasktaskitem } from '../../../src/offers/welfare/carnivaltasktaskitem';
+import sparks from '../effect/scene/signin';
+import { beating } from '../redpointlight';
 
 export const ROW = { width: 886, height: 102 };
 const LEFT = -418;
 
 export default () => {
   const supertaskbg = image(rowPicture(true, ROW.width, ROW.height), { name: 'supertaskbg', ...ROW }).node;
-  const supertaskani = image(sealPicture('压', 58), { name: 'supertaskani', x: LEFT + 26, angle: -4 }).node;
+  const supertaskani = group(
+    { name: 'supertaskani', x: LEFT + 26 },
+    image(halo('red'), { name: 'glow', width: 110, height: 110 }),
+    image(sealPicture('压', 58), { angle: -4 }),
+    put(sparks(), { x: -5, scale: 0.7 }),
+  );
+  Object.assign(supertaskani.addComponent(ClipPlayer), { clips: [beating], first: beating.name });
   const lbltitle = label({ name: 'lbltitle', type: 'heading', size: 23, ...left, x: LEFT, y: 22, width: 330 });
   const progressvalue = label({ name: 'progressvalue', type: 'number', size: 20, x: 26, width: 88, outline: true });
   const plate = group(

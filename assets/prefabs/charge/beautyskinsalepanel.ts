@@ -12,9 +12,9 @@ export default () => {
   const lblName = label({ name: 'lblName', type: 'title', size: 42, color: '#8A1E14', x: RIGHT, y: 168, width: 380 });
   const period = label({ size: 21, text: '活动时间：', color: '#7A5A38', x: RIGHT - 140, y: 118 });
   const lblActiveTime = label({ name: 'lblActiveTime', type: 'number', size: 21, x: RIGHT + 62, y: 118, width: 280 });
-  const cells = PLACES.map(() => itemCell({ size: 65 }));
+  const cells = PLACES.map((x) => itemCell({ size: 65, x: RIGHT + x, y: 44 }));
   const nodeItemBg = PLACES.map(
-    (x, i) => add(image(emptyTile(84), { name: 'nodeItemBg', x: RIGHT + x, y: 44, width: 84, height: 84 }), cells[i]).node,
+    (x) => image(emptyTile(84), { name: 'nodeItemBg', x: RIGHT + x, y: 44, width: 84, height: 84 }).node,
   );
   const lblOriPrice = label({ name: 'lblOriPrice', type: 'number', size: 28, color: '#7A5A38', x: RIGHT - 90, y: -56 });
   const line = image(shade(0.5), { x: RIGHT - 90, y: -56, width: 84, height: 3 });
@@ -32,6 +32,7 @@ export default () => {
     period,
     lblActiveTime,
     ...nodeItemBg,
+    ...cells,
     deal,
   );
   return paperPanel('beautyskinsalepanel', { size: [880, 560], title: '新皮肤', valance: 'cloth' }, offer, lblTips).with(

@@ -1,3 +1,4 @@
+import { classCrest } from '../../../src/art/armoury/crests';
 import { trayPicture } from '../../../src/art/awards';
 import { openLock } from '../../../src/art/cells';
 import { lockPicture, qualityBoard, sealPicture } from '../../../src/art/kit';
@@ -32,6 +33,7 @@ function sideLine(name: string, x: number, y: number): lockequipattitem {
 
 export default () => {
   const banner = image(qualityBoard(1, INNER, 130), { name: 'banner', y: 196, width: INNER, height: 130 });
+  const crest = image(null, { name: 'crest', y: 262 });
   const cell = itemCell({ name: 'cell', size: 100, x: -178, y: 196, tells: false });
   const light = { ...left, x: -114, outline: true } as const;
   const lblName = label({ ...light, name: 'lblName', type: 'heading', size: 27, color: '#FFF6DC', y: 226, width: 180 });
@@ -59,7 +61,7 @@ export default () => {
     does('btnPutIn', 'putin', 'red'),
   ];
   const buttons = row({ name: 'buttons', y: -238, gap: 16 }, btnStrengthen, btnPutOn, btnShare, btnPutIn);
-  const head = [banner, cell, lblName, lblClass, lblAmount, lblWearer, profession, importantmark, btnLock, lblDescription];
+  const head = [banner, crest, cell, lblName, lblClass, lblAmount, lblWearer, profession, importantmark, btnLock, lblDescription];
   return paperPanel(
     'equipinfopanel',
     { size: SIZE },
@@ -77,6 +79,8 @@ export default () => {
     buttons,
   ).with(equipinfopanel, {
     banner,
+    crest,
+    crests: ([1, 2, 3, 4, 5, 6] as const).map(classCrest),
     cell,
     lblName,
     lblClass,

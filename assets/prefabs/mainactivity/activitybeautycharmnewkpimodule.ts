@@ -8,14 +8,14 @@ import { PAGE } from '../goodcharge/goodchargepanel';
 const STAGE = { width: 760, height: 460 };
 const FEET = { x: -250, y: -162 };
 /** What it is about. */
-const SLIP = { x: 34, y: 160, width: 446, height: 122 };
+const SLIP = { x: 57, y: 160, width: 540, height: 122 };
 /** The lamps rise from her hand to the sky. */
 const PLACES = [
   [-72, -112],
   [26, -70],
   [124, -26],
   [222, 24],
-  [316, 84],
+  [326, 60],
 ] as const;
 
 export default () => {
@@ -28,13 +28,13 @@ export default () => {
     return { cell, numlab, targetlab, tasknode, node: group({ name: `lamp${i}`, x, y }, cell, numlab, targetlab, tasknode) };
   });
   const beautyposnode = group({ name: 'beautyposnode', ...FEET });
-  const natureicon = image(null, { name: 'natureicon', x: SLIP.x - 196, y: 201, width: 30, height: 30 });
-  const namelab = label({ ...left, name: 'namelab', type: 'heading', size: 24, x: SLIP.x - 176, y: 201, width: 100 });
+  const natureicon = image(null, { name: 'natureicon', x: SLIP.x - 243, y: 201, width: 30, height: 30 });
+  const namelab = label({ ...left, name: 'namelab', type: 'heading', size: 24, x: SLIP.x - 223, y: 201, width: 92 });
   const lblActivityTime = label({
     ...{ ...left, name: 'lblActivityTime', type: 'note', size: 16, color: '#2F7A34' },
-    ...{ x: SLIP.x - 72, y: 201, width: 284 },
+    ...{ x: SLIP.x - 125, y: 201, width: 384 },
   });
-  const line = { ...left, x: SLIP.x - 212, width: 424 } as const;
+  const line = { ...left, x: SLIP.x - 259, width: 518 } as const;
   const lblActivityContent = label({ ...line, name: 'lblActivityContent', size: 17, y: 172 });
   const lblActivityContent3 = label({ ...line, name: 'lblActivityContent3', type: 'note', size: 16, y: 134, lines: 2 });
   const maintargetlab = label({ name: 'maintargetlab', type: 'scenery', size: 40, x: 270, y: -182, width: 220 });

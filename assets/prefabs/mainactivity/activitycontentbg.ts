@@ -23,6 +23,8 @@ export default () => {
     color: '#2F7A34',
     y: 4,
     width: 330,
+    // On low windows it reaches into the picture.
+    style: { outline: { color: '#FFF6E0', width: 4 } },
   });
   const lblActivityContent = label({
     ...fact,

@@ -1,5 +1,6 @@
 import { nameBoard, stageFrame } from '../../../src/art/kit';
 import { flat, sceneryFor } from '../../../src/art/scenery';
+import { getTips } from '../../../src/data/configdata';
 import { group, image, label, listView } from '../../../src/kit';
 import { activityfatepetmoudle } from '../../../src/offers/activities/tasks/activityfatepetmoudle';
 import { PAGE } from '../goodcharge/goodchargepanel';
@@ -28,7 +29,7 @@ export default () => {
   const lblPower = label({ name: 'lblPower', type: 'number', size: 21, color: '#FFE6A8', x: STAGE.x + 28, y: -204, width: 110 });
   return group(
     { name: 'activityfatepetmoudle', ...PAGE },
-    label({ ...head, type: 'heading', color: '#8A2E26', tip: 'activitytime', x: -322, width: 120 }),
+    label({ ...head, type: 'heading', color: '#8A2E26', text: getTips('activitytime') + getTips('colon'), x: -322, width: 120 }),
     lblTime,
     list,
     image(flat(sceneryFor('PetMainScene'), STAGE.width, STAGE.height), STAGE),

@@ -18,7 +18,7 @@ export default () => {
   const gift = pictureButton(
     'freegiftbtn',
     emblem('icon_25'),
-    { x: -8, y: TOP - 4, width: 66, height: 66, active: false },
+    { x: 40, y: TOP - 4, width: 66, height: 66, active: false },
     giftDot,
   );
   add(gift, label({ type: 'scenery', size: 15, text: '每日一份', y: -42, width: 90 }));

@@ -5,14 +5,13 @@ import { singlechargepanelbuyitem } from '../../../src/offers/activities/sales/s
 
 export const BAG = { width: 764, height: 106 };
 const [SIDE, STEP] = [74, 90];
-const MOST = 5;
+const [CELLS, CHOICES] = [5, 3];
 
 export default () => {
-  const place = (i: number) => ({ x: -324 + STEP * i, y: 0 });
-  const places = Array.from({ length: MOST }, (_, i) =>
-    pictureButton(`btnChoose${i}`, emptyTile(SIDE), { ...place(i), active: false }, image(signMedal('plus', 34))),
+  const places = Array.from({ length: CHOICES }, (_, i) =>
+    pictureButton(`btnChoose${i}`, emptyTile(SIDE), { active: false }, image(signMedal('plus', 34))),
   );
-  const cells = Array.from({ length: MOST }, (_, i) => itemCell({ size: SIDE, ...place(i) }));
+  const cells = Array.from({ length: CELLS }, (_, i) => itemCell({ size: SIDE, x: -324 + STEP * i }));
   const lblVipExp = label({ name: 'lblVipExp', type: 'number', size: 18, color: '#7A2FA8', x: 156, y: -12, width: 88 });
   const lblLimit = label({ name: 'lblLimit', size: 18, color: '#7A4A20', x: 288, y: 31, width: 160 });
   const btnBuy = button('btnBuy', { kind: 'gold', x: 288, y: -12, width: 150, height: 54, size: 25 });

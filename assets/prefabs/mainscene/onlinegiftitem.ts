@@ -1,6 +1,6 @@
 import { INK } from '../../../src/art/brush';
 import { halo } from '../../../src/art/shell';
-import { type Clip, ClipPlayer } from '../../../src/engine';
+import { type Clip, ClipPlayer, type Node } from '../../../src/engine';
 import { group, image, label, touchable } from '../../../src/kit';
 import { onlinegiftitem } from '../../../src/offers/activities/onlinegiftitem';
 import buildSparks from '../effect/reward';
@@ -22,11 +22,15 @@ const glowing: Clip = {
   ],
 };
 
+/** Light that breathes behind a gift that is due. */
+export function giftLight(y: number): Node {
+  const light = group({ name: 'aninode', y, active: false }, image(halo(), { name: 'halo' }));
+  Object.assign(light.addComponent(ClipPlayer), { clips: [glowing], first: 'glow' });
+  return light;
+}
+
 export default () => {
-  const aninode = group({ name: 'aninode', y: 8, active: false }, image(halo(), { name: 'halo' }));
-  const player = aninode.addComponent(ClipPlayer);
-  player.clips = [glowing];
-  player.first = 'glow';
+  const aninode = giftLight(8);
   const itemnode = group({ name: 'itemnode', y: 8 });
   const sparks = buildSparks();
   sparks.y = 8;

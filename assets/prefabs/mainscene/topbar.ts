@@ -38,6 +38,7 @@ export default (beside: Node = group(), guests: Node[] = []) => {
     entry('btn_goodCharge', '月卡', 'moon', 'plum'),
     entry('btn_dailyfirstcharge', '日充礼', 'openchest', 'teal'),
     firstCharge,
+    entry('btn_firstaward', '首充礼', 'pendant', 'green'),
     entry('btn_carnivaltask', '庆典', 'firecracker', 'plum'),
     entry('btn_sevendaylogin', '七日礼', 'gift', 'green'),
     entry('btn_signin', '签到', 'calendar'),

@@ -35,7 +35,9 @@ function header() {
     image(watchTally(false), { x: -454, y: 222, width: 59, height: 78 }),
     lblLevel,
     bar,
-    label({ type: 'note', size: 17, tip: 'wartokenexptip', x: -74, y: 209, width: BAR.width }),
+    ...['wartokenexptip', 'raiselevelreceiverewards'].map((tip, i) =>
+      label({ type: 'note', size: 17, tip, x: -74 + (i - 0.5) * (BAR.width / 2), y: 209, width: BAR.width / 2 - 8 }),
+    ),
     buybtn,
     jinjiebtn,
   );

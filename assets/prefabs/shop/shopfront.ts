@@ -1,6 +1,6 @@
 import { bubblePicture, signMedal, stripPicture, togglePicture } from '../../../src/art/kit';
 import { counterPicture, shelfPicture } from '../../../src/art/shopfront';
-import { Label, type Node, type Toggle, ToggleGroup } from '../../../src/engine';
+import { Label, LEAST_HEIGHT, type Node, stage, type Toggle, ToggleGroup } from '../../../src/engine';
 import {
   add,
   button,
@@ -26,8 +26,15 @@ import buildEntrance from './shopenteritem';
 /** The shelves begin right of the keeper. */
 export const SHELF = { x: 112, width: 912, height: 190 };
 export const LINES = [133, -57];
+/** On small windows that are higher than a phone's, the fingers get some of the room that is free below. */
+const lower = () => (stage.isSmall ? Math.min(24, (stage.size.height - LEAST_HEIGHT) / 2) : 0);
 /** Pages and what renews the goods stand between shelves and entrances, where a finger needs room for each. */
-export const BELOW = { y: -185, height: 56 };
+export const BELOW = {
+  get y() {
+    return -185 - lower();
+  },
+  height: 56,
+};
 
 /** The shelf at each height, with whatever stands on it. */
 export const shelves = (...goods: Part[]): Node =>
@@ -84,7 +91,7 @@ export function pageSelecter(): shopindexselecter {
   const makeToggle = (page: number): Toggle => {
     const face = (on: boolean) => image(togglePicture(false, 38), { width: 38, height: 38, opacity: on ? 255 : 130 });
     const number = label({ name: 'lblNum', type: 'number', size: 20, text: String(page + 1) });
-    const result = toggle({ name: `toggle_${page}`, width: 62, height: BELOW.height }, face, number);
+    const result = toggle({ name: `toggle_${page}`, width: 74, height: BELOW.height }, face, number);
     result.group = choice;
     return result;
   };
@@ -96,7 +103,7 @@ export function pageSelecter(): shopindexselecter {
 export function entranceBar(): shopentrances {
   const list = listView({ name: 'entrancelist', width: SHELF.width, height: 74, horizontal: true, cell: buildEntrance });
   const layout = row({ name: 'entrances', gap: 8, height: 74 });
-  return group({ name: 'shopentrances', x: SHELF.x, y: -253 }, list, layout)
+  return group({ name: 'shopentrances', x: SHELF.x, y: -253 - lower() }, list, layout)
     .with(shopentrances, { layout, list, makeItem: buildEntrance })
     .getComponent(shopentrances)!;
 }

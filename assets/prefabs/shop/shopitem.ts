@@ -34,6 +34,8 @@ export default () => {
   const lblRawPrice = label({ name: 'lblRawPrice', type: 'number', size: 18, color: '#7A5A38' });
   const strike = group({ name: 'strike', height: 2 }, image(ribbonPicture(58, 28), { name: 'line', width: 44, height: 2 }));
   const discount = group({ name: 'discount' }, flag('ink', 'nowprice', 23), group({ x: -78, y: -1 }, lblRawPrice, strike));
+  const lblLeft = label({ name: 'lblLeft', type: 'number', size: 16, color: '#B8200F', x: -75, y: -1, width: 74 });
+  const leaving = group({ name: 'leaving', active: false }, flag('clock', 'timelimit', 23), lblLeft);
   const lblLimit = label({ name: 'lblLimit', type: 'number', size: 24, color: '#B8200F', x: 78, y: 24, width: 60 });
   const limitbadge = group(
     { name: 'limitbadge' },
@@ -60,6 +62,7 @@ export default () => {
     lblItemNum,
     hot,
     discount,
+    leaving,
     limitbadge,
     lblCondition,
     tag,
@@ -79,6 +82,8 @@ export default () => {
     discount,
     lblRawPrice,
     strike,
+    leaving,
+    lblLeft,
     lblCondition,
   });
 };

@@ -6,7 +6,7 @@ import { add, button, group, image, label, put } from '../../../src/kit';
 import { vipawarditem } from '../../../src/offers/payments/vipawarditem';
 
 export const AWARD = { width: 500, height: 120 };
-const BUTTON = 172;
+const BUTTON = 176;
 const CELLS = 5;
 
 export default () => {

@@ -10,7 +10,7 @@ export const Cutin = { Beauty: 1, Joint: 2, Left: 3, Right: 4 } as const;
 const SOUNDS: Record<number, string> = { [Cutin.Beauty]: GXMusic.BEAUTY_SKILL_PRE, [Cutin.Joint]: GXMusic.TOGETHER_SKILL_PRE };
 
 /** Who is shown, and how they are dressed. */
-interface Cast {
+export interface Cast {
   readonly first: number;
   readonly skill: number;
   readonly second?: number;

@@ -1,8 +1,14 @@
+import type { petstaritem } from '../../common/petstaritem';
 import { getGeneralDb } from '../../data/datamanager';
 import { Component, type Label, type Node } from '../../engine';
 import { pethead } from '../../generals/pethead';
 import { create, type TGeneralDb, TGeneralDbSchema } from '../../proto';
 import { resmanager } from '../../shell/resmanager';
+
+/** Place in the resource group "equipstar". */
+const STARS = 2;
+/** The stars hang from the frame. */
+const BELOW = -58;
 
 /** A general as a small picture: in line-ups, beside enemies, in lists of other players' teams. */
 export class pvelinehead extends Component {
@@ -11,6 +17,7 @@ export class pvelinehead extends Component {
   /** An owned general's instance id, or the id of a general whom the player doesn't have. */
   petuid = 0;
   private general: TGeneralDb | null = null;
+  private stars: petstaritem | null = null;
   private bOnLine = false;
   private bActive = true;
   private tag: unknown = null;
@@ -45,8 +52,13 @@ export class pvelinehead extends Component {
   createPetStar(quality: number): void {
     this.setQuality(quality);
   }
-  createPetStarWithLv(quality: number): void {
-    this.setQuality(quality);
+  /** A star for each class that somebody has risen; his power makes room for them. */
+  createPetStarWithLv(level: number): void {
+    this.stars ??= resmanager.instantiate('equipstar', STARS)?.getComponent<petstaritem>('petstaritem') ?? null;
+    if (!this.stars) return;
+    this.node.addChild(this.stars.node.setPosition(0, BELOW));
+    this.stars.setStarLv(level);
+    this.powernode.y = level > 0 ? BELOW - 21 : BELOW - 6;
   }
   setLevel(level: number): void {
     this.cell.lvlab.text = String(level);

@@ -53,9 +53,8 @@ export class fightround extends Component {
     const type = this.roundData?.shentertype;
     const sides = type === INBATTLE_BOTH ? [true, false] : [type === INBATTLE_SELF];
     const entries = sides.flatMap((isLeft) => this.enter(isLeft));
-    // The flags are shown meanwhile; the first blow doesn't wait for them.
     if (type === INBATTLE_BOTH && scene.getRound() === 1)
-      for (const isLeft of sides) this.node.runAction(scene.createCareerAction(isLeft));
+      entries.push(...sides.map((isLeft) => scene.createCareerAction(isLeft)));
     const opening = together(...entries, scene.createFightTurnAction(this.fightturnnum), scene.createNatureAction());
     this.node.runAction(
       sequence(

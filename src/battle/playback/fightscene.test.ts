@@ -13,10 +13,14 @@ import { AO_GENERAL, clone, create, PK_RET_FAIL, PK_RET_WIN, type TPKReport, TPK
 import { makeCommAward } from '../../shell/factories';
 import { showScene } from '../../shell/navigation';
 import { shell } from '../../shell/shell';
+import { cameractrl } from '../widgets/cameractrl';
 import { hero } from '../widgets/hero';
 import type { battlestage } from './battlestage';
+import { fightmanager } from './fightmanager';
+import { fightround } from './fightround';
 import type { fightscene } from './fightscene';
 import { fightskipnode } from './fightskipnode';
+import { State } from './state';
 
 const [ours, theirs] = [teamOfNeighbour(neighbours(1)[2]), teamOfNeighbour(neighbours(1)[9])];
 
@@ -143,13 +147,35 @@ test.each([false, true])('a tap raises or lowers the speeds wherever thumbs rest
   expect(moved).toEqual([true, true, true]);
 });
 
-test('only who holds an official rank has its flag shown', async () => {
-  await fight(battle({ ...ours, career: 5 }, { ...theirs, career: 0 }, 5));
+test('only who holds an official rank has its flag shown, and it is gone before the first blow', async () => {
+  const game = await enter(battle({ ...ours, career: 5 }, { ...theirs, career: 0 }, 5));
+  const hasBegun = () => stage.scene?.getComponent(fightround)?.roundStatus === State.Running;
+  let shown = 0;
+  for (let i = 0; i < 200 && !hasBegun(); i++) {
+    await game.run(0.05);
+    shown = Math.max(shown, (scene() as fightscene | null)?.left?.careerboard.flag.node.opacity ?? 0);
+  }
   const { left, right } = scene() as fightscene;
+  expect([hasBegun(), shown, left.careerboard.flag.node.opacity]).toEqual([true, 255, 0]);
   expect([left, right].map(({ careerboard }) => careerboard.node.active && careerboard.node.parent !== null)).toEqual([
     true,
     false,
   ]);
+});
+
+test('the camera comes close to a side for its great moment, and goes back', async () => {
+  const game = await fight(battle(ours, theirs, 5));
+  const battlefield = scene() as fightscene;
+  battlefield.getComponent(fightmanager)!.fightStop();
+  const { root } = battlefield.getComponent(cameractrl)!;
+  root.stopAllActions();
+  const view = () => [root.scale, root.x, root.y].map((value) => Math.round(value * 10) / 10 + 0);
+  battlefield.node.runAction(battlefield.createCameraZoomInAction(false, { first: 20_001, skill: 111 }));
+  await game.run(0.5);
+  expect([view(), game.node('bigskill_03') !== null]).toEqual([[1.6, -192, -43.2], true]);
+  battlefield.node.runAction(battlefield.createCameraZoomOutAction());
+  await game.run(0.5);
+  expect(view()).toEqual([1, 0, 0]);
 });
 
 test('a sheet that explains the fight closes with it', async () => {

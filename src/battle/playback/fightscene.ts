@@ -1,8 +1,10 @@
 import { FightType } from '../../data/constants';
 import { type Action, call, moveTo, type Node, on, type Picture, sequence, together } from '../../engine';
 import { resmanager } from '../../shell/resmanager';
+import { type Cast, Cutin, createBigSkillAction } from '../actions/cutins';
 import type { BeautyRole, duelhost, Place, Side } from '../actions/host';
 import { pause, shift } from '../actions/steps';
+import { cameractrl } from '../widgets/cameractrl';
 import { hero } from '../widgets/hero';
 import { battlestage } from './battlestage';
 import { fightmanager } from './fightmanager';
@@ -119,6 +121,19 @@ export class fightscene extends battlestage<fightside> implements duelhost {
   resetPetZOrder(isLeft: Side): void {
     this.side(isLeft).node.zIndex = FRONT;
     this.side(!isLeft).node.zIndex = 1;
+  }
+  /** Comes close to a side while its great moment is told. */
+  createCameraZoomInAction(isLeft: Side, cast: Cast): Action {
+    return sequence(
+      call(() => this.resetPetZOrder(isLeft)),
+      together(
+        createBigSkillAction(this.factory, isLeft ? Cutin.Left : Cutin.Right, cast),
+        this.getComponent(cameractrl)!.cameraZoom(false, 1.6, { x: isLeft ? 0.25 : 0.75, y: 0.6 }),
+      ),
+    );
+  }
+  createCameraZoomOutAction(): Action {
+    return this.getComponent(cameractrl)!.cameraZoom(false, 1, { x: 0.5, y: 0.5 });
   }
   showShadow(isLeft: Side, beauty: boolean): void {
     this.side(isLeft).showShadow(beauty);

@@ -1,14 +1,14 @@
 import { getNumberValue } from '../../data/configdata';
 import { petType, SPINE_TYPE } from '../../data/constants';
-import { getBeautyPicUrl } from '../../data/datamanager';
-import { Figure, type Node } from '../../engine';
+import { getBeautyPicUrl, hasSkeleton } from '../../data/datamanager';
+import type { Node } from '../../engine';
 import { resmanager } from '../../shell/resmanager';
 import { spinectrl } from '../../shell/widgets/spinectrl';
 import { AT_REST, angerkeeper } from './anger';
 
 /** A beauty behind her general: she sings in the dusk, and her anger grows until it is her turn. */
 export class beautyfight extends angerkeeper {
-  readonly bspine = true;
+  private bspine = true;
   private skinname = '01';
   private dataloaded = false;
 
@@ -21,6 +21,7 @@ export class beautyfight extends angerkeeper {
 
   setData(beautyId: number, anger = 0, keepBody = false): void {
     this.beautyid = beautyId;
+    this.bspine = hasSkeleton('beautybase', beautyId);
     this.angry = anger;
     this.node.color = AT_REST;
     if (keepBody) return;
@@ -32,10 +33,9 @@ export class beautyfight extends angerkeeper {
     resmanager.loadSpineAsyn(SPINE_TYPE.BEAUTY, getBeautyPicUrl(id, petType.petBody), (data) => {
       if (!this.isValid) return console.debug('loadSpineAsyn,beautyfight.node had destroy');
       if (this.beautyid !== id) return;
-      this.getComponent(Figure)!.data = data;
+      this.ctrl.enter(data, this.bspine);
       this.dataloaded = true;
       const own = getNumberValue('beautybase', id, 'skin_url');
-      this.ctrl.idle();
       this.setSkin(own === 1 || own === 2 ? `skin${own}` : this.skinname);
     });
   }

@@ -1,6 +1,6 @@
 import { getNumberValue } from '../../data/configdata';
 import { heroStatus, petType, SPINE_TYPE } from '../../data/constants';
-import { getGeneralDb, getRolePicUrl } from '../../data/datamanager';
+import { getGeneralDb, getRolePicUrl, hasSkeleton } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
 import { Component, Figure, type FigureData } from '../../engine';
 import { formOf } from '../../generals/pet';
@@ -38,7 +38,7 @@ export class hero extends Component {
   skinid = 0;
   /** Who keeps his beauty's anger: her figure, or his status bar where all fight at once. */
   beauty: Component | null = null;
-  readonly bspine = true;
+  private bspine = true;
   heroname = '';
   mutimode = false;
   islongrange = false;
@@ -59,6 +59,7 @@ export class hero extends Component {
   ): void {
     Object.assign(this, { heroid: generalId, fightidx: slot, power, qualitylvl: qualityLvl, lv: level, skinid: skinId });
     this.isMe = isLeft;
+    this.bspine = hasSkeleton('petbase', generalId);
     this.maxHp = this.currentHp = hp;
     this.hudunvalue = 0;
     this.type = elementOf(generalId, isLeft, monsterId);
@@ -74,7 +75,6 @@ export class hero extends Component {
   // ---- his puppet
 
   refreshSpine(): void {
-    if (!this.bspine) return;
     const name = getRolePicUrl(this.heroid, petType.petBody, this.skinid);
     this.wanted = name;
     const known = resmanager.getPetSpineCache(name);
@@ -85,8 +85,7 @@ export class hero extends Component {
     });
   }
   setSkeletonData(data: FigureData): void {
-    this.spine.data = data;
-    this.ctrl.idle();
+    this.ctrl.enter(data, this.bspine);
     if (this.petGotManySkin()) this.setSkin('01');
     this.resetSkin(this.heroid, true, this.qualitylvl);
   }

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import buildJoint from '../../../assets/prefabs/effect/bigskill/bigskill_02';
 import buildMeteors from '../../../assets/prefabs/effect/bigskill/bigskill_04';
 import buildBuff from '../../../assets/prefabs/effect/buffitem';
@@ -8,18 +8,23 @@ import buildNumber from '../../../assets/prefabs/effect/hpnumber';
 import buildName from '../../../assets/prefabs/effect/skillname';
 import buildHead from '../../../assets/prefabs/pve/fighthead';
 import buildStatus from '../../../assets/prefabs/pve/fightherostatus';
+import buildFoe from '../../../assets/prefabs/pve/pvelinehead';
 import { play } from '../../../tests/game';
 import { beauty } from '../../beauties/beauty';
-import { configCSV } from '../../data/config/tables';
+import { petstaritem } from '../../common/petstaritem';
+import { configCSV, getAllData } from '../../data/configdata';
 import { heroStatus, petType } from '../../data/constants';
-import { getBeautyCharacter, getPetCharacter } from '../../data/datamanager';
+import { parseCsv } from '../../data/csvloader';
+import { getBeautyCharacter, getPetCharacter, hasSkeleton } from '../../data/datamanager';
 import { registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, type ComponentClass, call, Figure, Label, Node, Sprite, sequence, stage } from '../../engine';
+import { pet } from '../../generals/pet';
 import { group } from '../../kit';
 import { effectPrefab } from '../../shell/effectprefab';
 import { audiomanager } from '../../shell/music';
 import type { simpleani } from '../../shell/widgets/simpleani';
+import { pvelinehead } from '../lineup/pvelinehead';
 import { beautyfight } from './beautyfight';
 import { bigskillctrl } from './bigskillctrl';
 import { buffitem } from './buffitem';
@@ -360,6 +365,56 @@ test('a beauty puts on her dress when she has come', async () => {
   await game.run(0.2);
   const figure = singer.getComponent(Figure)!;
   expect([figure.animation, figure.skin]).toEqual(['idle', '02']);
+});
+
+test('a foe’s class is told in stars, and his power stands below them', () => {
+  const foe = put(buildFoe, pvelinehead);
+  foe.setData(20001);
+  foe.setPower(1495);
+  const told = [5, 2, 0].map((level) => {
+    foe.createPetStarWithLv(level);
+    const { node, starnode } = foe.node.getComponentInChildren(petstaritem)!;
+    return [starnode.children.length, foe.powernode.y < node.y - 10];
+  });
+  expect(told).toEqual([
+    [5, true],
+    [2, true],
+    [0, false],
+  ]);
+});
+
+test('everybody in the tables moves', () => {
+  const still = (['petbase', 'beautybase'] as const).flatMap((table) =>
+    Object.keys(getAllData(table)).filter((id) => !hasSkeleton(table, id)),
+  );
+  expect(still).toEqual([]);
+});
+
+test.each([
+  ['', false],
+  ['1', true],
+])('with "%s" for a skeleton people stir in battle and elsewhere: %s', async (isspine, stirs) => {
+  const { petbase, beautybase } = configCSV;
+  onTestFinished(() => void Object.assign(configCSV, { petbase, beautybase }));
+  const table = (id: number) => parseCsv(`id,isspine\n${id},${isspine}\n`, 'row');
+  Object.assign(configCSV, { petbase: table(20001), beautybase: table(30003) });
+  const [general, lady] = [
+    put(() => getPetCharacter(20001, petType.petBody), pet),
+    put(() => getBeautyCharacter(30003, petType.petBody), beauty),
+  ];
+  const [unit, singer] = [fighter(), put(() => getBeautyCharacter(30003, petType.petFightBody), beautyfight)];
+  general.setData(20001);
+  lady.setData(30003);
+  singer.setData(30003);
+  unit.initHero(0, 20001, 100, 1, 5);
+  await game.run(0.2);
+  const people = [general, lady, unit, singer];
+  const poses = () => people.map((one) => JSON.stringify(one.getComponent(Figure)!.poses));
+  const before = poses();
+  await game.run(0.3);
+  expect(before.every((pose) => pose.length > 9)).toBe(true);
+  expect(poses().map((pose, i) => pose !== before[i])).toEqual(people.map(() => stirs));
+  expect(people.map((one) => one.isSpine())).toEqual(people.map(() => stirs));
 });
 
 describe('an effect on the stage', () => {

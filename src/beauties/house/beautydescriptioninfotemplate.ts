@@ -53,8 +53,6 @@ export class beautydescriptioninfotemplate extends Component {
     const [favour, needed] = [own?.ifavor ?? 0, Number.parseInt(getStringValue('beautybase', this.beauty, 'favor'), 10) || 0];
     const step = own?.shfavorlvl ? Step.Close : favour < needed ? Step.Fond : Step.Ready;
     for (const [i, node] of this.steplist.entries()) node.active = i === step;
-    // The guessing game is played only while her favour still has to be won.
-    this.btnFingerGuess.active = step === Step.Fond;
     this.lblFavor.text = getTips(step === Step.Close ? 'glamourattribute' : 'lingeringcondition');
     if (step === Step.Fond) this.progressBar.setMaxAndCurrent(needed, favour, true);
     if (step !== Step.Close) return;
@@ -64,7 +62,7 @@ export class beautydescriptioninfotemplate extends Component {
   /** A finger shows newcomers how to begin with somebody else than their guide. */
   private markGuess(): void {
     const isNew = getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_FIRST_BEAUTY_GUESS);
-    const isPossible = this.btnFingerGuess.active && getCurrentEnergy() > 0;
+    const isPossible = this.steplist[Step.Fond].active && getCurrentEnergy() > 0;
     if (this.isMarked || this.beauty === GUIDE_BEAUTY || !isNew || !isPossible) return;
     this.isMarked = true;
     commonprefabmanager.createClickGuide(this.btnFingerGuess, 0, 0, 1, true);

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { PlainServer } from '../../../gateway/doors/plain';
 import { Gateway } from '../../../gateway/gateway';
 import { play } from '../../../tests/game';
-import { configDb, getStringValue } from '../../data/configdata';
+import { configDb, getStringValue, getTips } from '../../data/configdata';
 import { getBeautyDb, getCurrentEnergy, getProfileDb, getServerTime, getUin } from '../../data/datamanager';
 import { getMidNightTimeOfTomorrow } from '../../data/times';
 import { Figure, services, stage } from '../../engine';
@@ -65,6 +65,17 @@ it('three rounds of guessing fill her cups; she says so, and the board stays awa
   expect([house.game.inMiniGameMode, stage.timeScale]).toEqual([false, 1]);
   // The way is free for what the lanterns promise.
   expect(house.favorEffectList.every(({ active }) => active)).toBe(true);
+});
+
+it.each([
+  ['is as fond of the player as a stranger can be', { ifavor: 300, shfavorlvl: 0 }, 'favortips'],
+  ['has become a friend', { ifavor: 150, shfavorlvl: 1 }, 'favoralreadymax'],
+])('who %s says why she doesn’t play', async (_, own, reason) => {
+  const { house, run, tap, toast } = await visit(SINGER, own);
+  await tap('btnFingerGuess');
+  expect(toast()).toBe(getTips(reason));
+  await run(1);
+  expect([house.game.inMiniGameMode, house.isBlocking()]).toEqual([false, false]);
 });
 
 it.each([Gateway, PlainServer])('whoever has had enough is sober with the new date (%o)', async (Server) => {

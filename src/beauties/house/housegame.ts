@@ -28,7 +28,9 @@ export class housegame extends houseconcern {
     const { house } = this;
     const own = getBeautyDb(house.beautyid);
     if (!own || this.inMiniGameMode) return false;
-    if (own.ifavor >= (Number.parseInt(getStringValue('beautybase', house.beautyid, 'favor'), 10) || 0)) {
+    const needed = Number.parseInt(getStringValue('beautybase', house.beautyid, 'favor'), 10) || 0;
+    // A friend's favour grows anew, but no longer by games.
+    if (own.shfavorlvl > 0 || own.ifavor >= needed) {
       showToast(getTips(own.shfavorlvl === 1 ? 'favoralreadymax' : 'favortips'));
       return false;
     }

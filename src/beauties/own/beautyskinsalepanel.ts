@@ -1,4 +1,4 @@
-import type { item } from '../../common/item';
+import { fillCells, type item } from '../../common/item';
 import { getBeautySkinActiveCF, getBeautySkinCfg, getSkuCF, getTips } from '../../data/configdata';
 import { extractIDnum, getProfileDb, isSkinActiveOnline } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
@@ -27,7 +27,7 @@ export class beautyskinsalepanel extends panelbase {
   /** The costume itself, and she in it. */
   lblName!: Label;
   picture!: Sprite;
-  /** Places of what comes with it. */
+  /** Places of what comes with it, as long as it isn't more. */
   nodeItemBg!: Node[];
   cells!: item[];
   offer!: Node;
@@ -63,10 +63,8 @@ export class beautyskinsalepanel extends panelbase {
   private buildList({ isendid, isendnum }: TSkuCF): void {
     const extras = extractIDnum(isendid, isendnum).filter(({ id }) => id <= SKINS[0] || id >= SKINS[1]);
     this.deal.y = extras.length ? 0 : CLOSER;
-    for (const [i, place] of this.nodeItemBg.entries()) {
-      place.active = extras[i] !== undefined;
-      if (extras[i]) this.cells[i].setItem(extras[i].id, extras[i].num);
-    }
+    const cells = fillCells(this.cells, extras);
+    for (const [i, place] of this.nodeItemBg.entries()) place.active = cells === this.cells && i < extras.length;
   }
 
   protected override readonly taps: Taps = {

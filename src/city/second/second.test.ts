@@ -4,11 +4,13 @@ import { play } from '../../../tests/game';
 import type { FEET } from '../../art/secondmap';
 import { configDb } from '../../data/config/serverconfig';
 import { getConfigStruct, getTips } from '../../data/configdata';
+import { ATT_TYPE } from '../../data/constants';
 import { getGuideValue, getSecondScenePos, getServerTime, getZoneID, setTimeDiff } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { getUserDb } from '../../data/userdata';
 import { ScrollView, services, stage } from '../../engine';
 import { backScene } from '../../shell/navigation';
+import { shell } from '../../shell/shell';
 import { entrance } from '../entrance';
 import { dayscroll } from './dayscroll';
 import { entranceinfotips } from './entranceinfotips';
@@ -177,4 +179,13 @@ test('a guide points to the place that it tells of, and then leads there once', 
   await game.run(2);
   expect(game.node('newguide')?.text).not.toBe(guide?.text);
   expect(game.scene()).toBe('DarkNightBattleFieldScene');
+});
+
+test('the lesson of the towers leads into the one that is open today', async () => {
+  const game = await play({ level: 60, chapter: 12, date: '2026-03-03T12:00' });
+  await game.go('SecondScene', { data: { indeguideid: 50 } });
+  expect(game.node('newguide')!.text).toContain('流火塔');
+  await game.tap('tochArea');
+  await game.run(2);
+  expect([game.scene(), shell.SceneData.data]).toEqual(['GhostValleyScene', { indeguideid: 51, atttype: ATT_TYPE.ATT_FIRE }]);
 });

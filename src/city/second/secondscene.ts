@@ -1,4 +1,5 @@
 import { innerguide } from '../../common/innerguide';
+import { isForClimber } from '../../contests/ghostvalley/towers';
 import { getCommConfInt, getTips } from '../../data/configdata';
 import { ATT_TYPE, SECOND_SCENE_DEFAULT_POS } from '../../data/constants';
 import { getCurrentLv, getGuideValue, getSecondScenePos, setSecondScenePos } from '../../data/datamanager';
@@ -28,6 +29,8 @@ import { places, seeksValley } from './places';
 /** What is still closed to the player stands in the shade. */
 const SHADE = 170;
 const SETTLED = 0.2;
+/** Each has a step of the lesson about them. */
+const TOWERS = [ATT_TYPE.ATT_WATER, ATT_TYPE.ATT_FIRE, ATT_TYPE.ATT_WOOD];
 const STRIDE = 0.7;
 
 /** The lands before the city: one road through one day, and beside it the contests and travels. */
@@ -131,12 +134,12 @@ export class secondscene extends scenebase {
   readonly guide = new innerguide(this, {
     25: [{ at: 'zhujianchi', run: () => showScene('DarkNightBattleFieldScene') }],
     26: [{ at: 'btnFeiYuan', run: () => showScene('FlyGledePlatformScene') }],
-    50: [
-      {
-        at: 'kulutou',
-        run: () => showScene('GhostValleyScene', { data: { indeguideid: 51, atttype: ATT_TYPE.ATT_WATER } }),
-      },
-    ],
+    // It ends with the first tower that lets the player in today.
+    50: TOWERS.map((atttype) => ({
+      at: 'kulutou',
+      isVain: () => !isForClimber(atttype),
+      awaits: () => showScene('GhostValleyScene', { data: { indeguideid: 51, atttype } }),
+    })),
     53: [{ at: 'jianyubtn', run: () => showScene('PrisonEnterScene') }],
   });
 }

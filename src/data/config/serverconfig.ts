@@ -113,7 +113,10 @@ export async function loadConfDb() {
   }
 }
 
-export function increaseLoginTimeRecord() {
-  const logins = Number.parseInt(services.storage.get('logintimes') ?? '', 10) || 0;
-  services.storage.set('logintimes', String(Math.max(logins, 0) + 1));
-}
+/** How often the game has been entered on this device, whoever played. */
+const getLoginTimes = (): number => Math.max(Number.parseInt(services.storage.get('logintimes') ?? '', 10) || 0, 0);
+export const increaseLoginTimeRecord = (): void => services.storage.set('logintimes', String(getLoginTimes() + 1));
+
+/** Devices on which the game is entered again and again; for channels whose pages have little room to keep things. */
+const GB_H5_CHANNEL_SAVE_CONF_MIN_LOGIN_TIMES = 3;
+export const ableToSaveConfDb = (): boolean => getLoginTimes() >= GB_H5_CHANNEL_SAVE_CONF_MIN_LOGIN_TIMES;

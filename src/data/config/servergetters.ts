@@ -5,6 +5,7 @@ import {
   ZONE_MODULE_MAP,
   ZONE_MODULE_MESSAGE,
 } from '../../proto';
+import { getStringValue } from './rows';
 import { type ConfDb, type ConfKey, configDb } from './serverconfig';
 import { getTips } from './texts';
 
@@ -132,6 +133,15 @@ export const getTaskInfoCF = (type: number, task: number) => copyAll(getAllTaskC
 
 /** The channel's own product id of an offer. */
 export const getChannelSkuid = (sku: number) => getConfigStruct('mskucfMap', sku)?.ichannelidskuid;
+
+/** What the App Store calls the first offers, by their ids; 0 where it has none. */
+const appleProducts = [0, 1, 2, 3, 4, 5, 6, 7, 0, 0, 8, 9, 10, 11, 8, 9, 10, 11, 11, 11, 11];
+/** The App Store's product id of an offer; '' for what isn't sold there. */
+export function getAppleSkuid(sku: number): string {
+  const listed = getStringValue('channelskuid', getChannelSkuid(sku) ?? 0, 'apple_id');
+  const product = appleProducts[sku];
+  return listed || (product ? `ruvik_gx${String(product).padStart(3, '0')}` : '');
+}
 
 export const getmTypeKpiActiveCF = (type: number) => getConfigStruct('mTypeKpiActiveCF', type)?.mkpiactivecf ?? null;
 

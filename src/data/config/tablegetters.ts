@@ -1,5 +1,5 @@
 import { fillCommConf } from './commconf';
-import { getColKey, getDataBy1Key, getDataBy2Keys, getNumberValue, getRowObject, type RowObject } from './rows';
+import { getAllData, getColKey, getDataBy1Key, getDataBy2Keys, getNumberValue, getRowObject, type RowObject } from './rows';
 import { configCSV } from './tables';
 
 const whole = (cell: string | undefined) => Number.parseInt(cell ?? '', 10);
@@ -69,6 +69,16 @@ export function getBeautyIdByFetterPet(general: number): number[] {
     .filter(([, row]) => row[column]?.split('|').some((piece) => piece !== '' && Number(piece) === Number(general)))
     .map(([beauty]) => Number(beauty));
 }
+
+/** Every look that a beauty can have, as 100 × beauty + dress: all dresses, and then each of them as she comes. */
+export function getAllBeautySkinList(): number[] {
+  const dresses = Object.keys(getAllData('beautyskin')).flatMap((id) => getDataBy1Key('beautyskin', id));
+  const own = Object.keys(getAllData('beautybase')).map((id) => 100 * getNumberValue('beautybase', id, 'beauty_id'));
+  return [...dresses.map((row) => 100 * whole(row.beauty_id) + whole(row.skin_id)), ...own];
+}
+/** The beauties who have a bond with somebody. */
+export const getBeautyAmount = (): number =>
+  Object.keys(getAllData('beautybase')).filter((id) => getNumberValue('beautybase', id, 'fate_id')).length;
 
 /** One of the first 19 names: the speaker on the loading screen. */
 export function getRandomBeautyName(chance = Math.random()): string {

@@ -9,6 +9,8 @@ import {
   type TextTable,
 } from '../csvloader';
 
+export { areTablesLoading } from '../csvloader';
+
 // The shipped tables by store key, in the four stages in which the zone choice loads them.
 const stages = [
   {

@@ -42,7 +42,7 @@ const attributes: readonly Attribute[] = [
 
 const names = new Map(attributes.map(([type, name]) => [type, name]));
 const typesOf = (kind: 'main' | 'rate') => new Set(attributes.filter((row) => row.includes(kind)).map(([type]) => type));
-const rateTypes = typesOf('rate');
+const [mainTypes, rateTypes] = [typesOf('main'), typesOf('rate')];
 
 /** Every attribute type (PK_ATTRTYPE_...) that a list can offer; a list of the caller's own. */
 export const getAllAttrList = (): number[] => attributes.map(([type]) => type);
@@ -50,6 +50,9 @@ export const getAllAttrList = (): number[] => attributes.map(([type]) => type);
 /** An unknown type is called like life. */
 export const getAttName = (type: number | string, withColon = false): string =>
   getTips(names.get(Number.parseInt(String(type), 10)) ?? 'hp') + (withColon ? getTips('colon') : '');
+
+/** One of those that a general is first judged by. */
+export const isMainAtt = (type: number): boolean => mainTypes.has(type);
 
 /** Its value counts hundredths of a percent: 1250 is shown as 12.5%. */
 export const isAttRate = (type: number): boolean => rateTypes.has(type);

@@ -1,9 +1,16 @@
-import { DATING_TYPE_FAVOR, DATING_TYPE_PVE_LVL, ITEMTYPE_BEAUTY, type TBeautyDb } from '../../proto';
-import { getNumberValue, getStringValue } from '../configdata';
+import {
+  COMMCONF_BEAUTY_THREE_SELECT_ONE,
+  DATING_TYPE_FAVOR,
+  DATING_TYPE_PVE_LVL,
+  ITEMTYPE_BEAUTY,
+  type TBeautyDb,
+} from '../../proto';
+import { getCommConf, getNumberValue, getStringValue } from '../configdata';
 import { getPveCurrentLevelData } from './campaign';
 import { getItemColor } from './icons';
 import { newName } from './items';
 import { getBeautyDb } from './owned';
+import { getProfileDb } from './records';
 
 type Id = number | string;
 
@@ -45,6 +52,14 @@ export function checkNewBeautyDatingEvent(id: Id): boolean {
     default:
       return (beauty.vglamourdb[getBeautyNatureInt(id) - 1]?.shlvl ?? 0) >= needed;
   }
+}
+
+/** The entry of the beauties offered on the first evening that belongs to the chosen one: her id, and what is told of her. */
+export function getThreeBeautySelected(): string[] | undefined {
+  const offers = getCommConf(COMMCONF_BEAUTY_THREE_SELECT_ONE).split('|');
+  if (offers.length < 2) return undefined;
+  const entries = offers.map((entry) => entry.split(':'));
+  return entries.find(([id]) => Number(id) === getProfileDb()?.iselectbeautyid) ?? entries[0];
 }
 
 const stageSkills: readonly number[] = [2001, 2002];

@@ -1,4 +1,5 @@
 import type { Node } from '../../engine';
+import { getNumberValue, getRowData } from '../configdata';
 import { petType, Res_Name } from '../constants';
 import { getBasePetId } from './generals';
 
@@ -17,6 +18,10 @@ const FIRST_BEAUTY = 30_000;
 /** Name of a beauty's head or of her body; the skeleton and the still picture of a body share theirs. */
 export const getBeautyPicUrl = (id: Id, kind: number, _still = 0): string =>
   (kind === petType.petHead ? Res_Name.BEAUTYHEAD : Res_Name.BEAUTY) + String(Number(id) - FIRST_BEAUTY).padStart(2, '0');
+
+/** Whom his row gives no skeleton is a still picture. Who has no row, being newer than the tables, moves like everybody else. */
+export const hasSkeleton = (table: 'petbase' | 'beautybase', id: Id): boolean =>
+  !getRowData(table, id) || getNumberValue(table, id, 'isspine') === 1;
 
 /**
  * Makes the nodes of figures. The shell puts these in, as the data knows no screens; null while the looks are not loaded.

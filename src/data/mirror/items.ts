@@ -1,8 +1,12 @@
 import {
   has,
+  ITEMID_FLY_SHOP,
+  ITEMID_HONOR,
+  ITEMID_SCORE_CAVE_SPRING,
   ITEMID_SHELL_MONEY,
   ITEMID_SILK,
   ITEMID_SKY_SILK,
+  ITEMID_TOURNAMENT_BRIDE_SCORE,
   ITEMTYPE_BEAUTY,
   ITEMTYPE_EQUIP,
   ITEMTYPE_EQUIPCHIP,
@@ -13,6 +17,11 @@ import {
   LOTTERY_WATER_WANTED,
   LOTTERY_WOOD_WANTED,
   SHOP_PRICETYPE_BEAUTY_SKIN_ITEM,
+  SHOP_PRICETYPE_BRIDE,
+  SHOP_PRICETYPE_CAVE_SPRING,
+  SHOP_PRICETYPE_FLYING_KITE,
+  SHOP_PRICETYPE_HONOR,
+  SHOP_PRICETYPE_SHELL,
   SHOP_PRICETYPE_SILK,
   SHOP_PRICETYPE_SKY_SILK,
   type TBuyLimitStatusDb,
@@ -112,6 +121,16 @@ const skinCurrencies: ById<number> = { [SHOP_PRICETYPE_SILK]: ITEMID_SILK, [SHOP
 /** The currency of the skin shop. */
 export const getSaleItemCFByPriceType = (priceType: number, itemId: number): TItemCF | null =>
   getItemCF(Number(priceType) === SHOP_PRICETYPE_BEAUTY_SKIN_ITEM ? itemId : (skinCurrencies[priceType] ?? ITEMID_SHELL_MONEY));
+
+const shopCurrencies: ById<number> = {
+  [SHOP_PRICETYPE_SHELL]: ITEMID_SHELL_MONEY,
+  [SHOP_PRICETYPE_BRIDE]: ITEMID_TOURNAMENT_BRIDE_SCORE,
+  [SHOP_PRICETYPE_HONOR]: ITEMID_HONOR,
+  [SHOP_PRICETYPE_FLYING_KITE]: ITEMID_FLY_SHOP,
+  [SHOP_PRICETYPE_CAVE_SPRING]: ITEMID_SCORE_CAVE_SPRING,
+};
+/** What the player can spend in the shop of this price type; 0 for shops whose money isn't a score. */
+export const getScoreByPriceType = (priceType: number): number => getItemCount(shopCurrencies[priceType] ?? 0);
 
 /** What has been bought of a sale in its current period; null for nothing yet. */
 export const getBuyLimitStatusDB = (saleId: number): TBuyLimitStatusDb | null =>

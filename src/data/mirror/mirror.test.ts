@@ -43,6 +43,16 @@ test('awards of one thing are joined', () => {
   expect(awards[0].iawardnums).toBe(6);
 });
 
+test('some attributes are main ones, some are rates, and some both', () => {
+  const kinds = [proto.PK_ATTRTYPE_ATTACK, proto.PK_ATTRTYPE_TWOATTACK, proto.PK_ATTRTYPE_HP_ADD, proto.PK_ATTRTYPE_SPEED_ADD];
+  expect(kinds.map((type) => [datamanager.isMainAtt(type), datamanager.isAttRate(type)])).toEqual([
+    [false, false],
+    [true, false],
+    [true, true],
+    [false, true],
+  ]);
+});
+
 test('a packet gives what is in it, and is shown by the best of that', () => {
   const vitemlist = [
     { iitemid: 5, iitemnum: 2, isortlvl: 1 },

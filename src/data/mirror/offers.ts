@@ -131,6 +131,12 @@ export function checkLimitTimeGiftIsInEffect(): boolean {
   return getGifts().some(({ iovertime }) => iovertime > now);
 }
 
+/** One of them is the quick round of the camp. */
+export function isFastIdleGiftActiveOnline(): boolean {
+  const round = config.getCommConfInt(proto.COMMCONF_LIMIT_TIME_QUICK_KILL_SKU_ID);
+  return getInEffectTimeLimitActivityList()?.some(({ id }) => config.getLimitTimeGiftCF(id)?.iskuid === round) ?? false;
+}
+
 /** A gift for the time spent online, to be shown by itself while it can be bought. */
 export const checkHadLimitTimeOverOnline = (): number | undefined =>
   getGifts().find(
@@ -143,7 +149,7 @@ export const checkHadLimitTimeOverOnline = (): number | undefined =>
 
 export function isSuperFirstChargeEnable(): boolean {
   const stages = getCharges()?.stsuperfirstchargedb?.msuperfirstchargedetail;
-  return stages !== undefined && !stages[proto.SUPER_FIRST_CHARGE_TYPE_THIRD]?.ifinishtime;
+  return stages?.[proto.SUPER_FIRST_CHARGE_TYPE_THIRD]?.ifinishtime === 0;
 }
 
 /** What its first two stages give. */

@@ -1,7 +1,8 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, onTestFinished, test } from 'vitest';
 import * as proto from '../../proto';
-import { configDb, loadAllTables, setLocalConfig } from '../configdata';
+import { configCSV, configDb, getAllBeautySkinList, getBeautyAmount, loadAllTables, setLocalConfig } from '../configdata';
 import { ATT_TYPE, PET_TYPE } from '../constants';
+import { parseCsv } from '../csvloader';
 import * as datamanager from '../datamanager';
 import { clearUserDb, setUserDb } from '../userdata';
 
@@ -170,6 +171,27 @@ test('the next date opens by favour, by the campaign, then by glamour', () => {
   expect(meets({ shlvup: 3, ifavor: 300, vglamourdb: glamour(99) })).toBe(false);
   expect([datamanager.getMeiliValue(30001), datamanager.getMeiliValue(30001, 2)]).toEqual([8, 1]);
   expect(datamanager.getMeiliValue(30001, 5)).toBe(0);
+});
+
+test.each([
+  ['30001:1|30002:2', 30002, ['30002', '2']],
+  ['30001:1|30002:2', 0, ['30001', '1']],
+  ['30002:2', 30002, undefined],
+])('of the offer "%s" the choice of %i is %j', (offer, iselectbeautyid, entry) => {
+  configure({ mzonecommcf: { [proto.COMMCONF_BEAUTY_THREE_SELECT_ONE]: offer } });
+  enter({ stprofiledb: { iselectbeautyid } });
+  expect(datamanager.getThreeBeautySelected()).toEqual(entry);
+});
+
+test('whoever has no bond isn’t counted, and the looks are all dresses before all beauties', () => {
+  const { beautybase, beautyskin } = configCSV;
+  onTestFinished(() => void Object.assign(configCSV, { beautybase, beautyskin }));
+  Object.assign(configCSV, {
+    beautybase: parseCsv('beauty_id,name,fate_id\n30002,b,20001|20002\n30001,a,0\n30003,c,\n', 'row'),
+    beautyskin: parseCsv('beauty_id,skin_id\n30002,1\n30001,2\n30001,1\n', 'list'),
+  });
+  expect(getBeautyAmount()).toBe(1);
+  expect(getAllBeautySkinList()).toEqual([3000102, 3000101, 3000201, 3000100, 3000200, 3000300]);
 });
 
 test('confidantes show themselves one after another, and some early', () => {

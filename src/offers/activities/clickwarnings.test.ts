@@ -1,7 +1,7 @@
 // Has the modules for itself.
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { GOOD_CHARGE_TYPE, NICE_ACTIVITY_LIST, TIME_LIMIT_ACTIVITY_TYPE } from '../../data/activitykinds';
+import { GOOD_CHARGE_TYPE, MONTHLY_ACTIVITY_LIST, NICE_ACTIVITY_LIST, TIME_LIMIT_ACTIVITY_TYPE } from '../../data/activitykinds';
 import { getCommConfInt, getSigChargeActiveCF } from '../../data/configdata';
 import {
   getKpiActiveCF,
@@ -19,13 +19,16 @@ import {
   create,
   KPI_ACTIVE_CONTINUE_LOGIN,
   KPI_ACTIVE_FLYING_KITE_FLY,
+  KPI_ACTIVE_GENERAL_COMPOSE,
   KpiActiveDbSchema,
   TFundActiveDbSchema,
+  TScoreAwardSchema,
 } from '../../proto';
 import { dots } from './activities.dots';
 import {
   allGoodChargeActivityAreActived,
   anyGoodChargeActivityIsActived,
+  anyMonthlyActivityIsActived,
   checkGoodChargeAcitvity,
   checkLimitTimeAcitvity,
   cleargoodChargeActive,
@@ -132,6 +135,20 @@ test('a tab within a tab leaves the news of the whole; tabs of beginners are non
   logIn(true);
   clearLimitTimeActive(`${KITES}_2`);
   expect([isActivityNew(KITES), isActivityNew(NEW_PLAYER_CHARGE)]).toEqual([true, false]);
+});
+
+test('the month calls while one of its activities is new, or pays', () => {
+  const { KPI_ACTIVE_LUCKY_EXCHANGE: FAIR } = TIME_LIMIT_ACTIVITY_TYPE;
+  resetData();
+  const calls = [anyMonthlyActivityIsActived()];
+  getKpiActiveCF(FAIR)!.ibegintime = getServerTime();
+  logIn(true);
+  calls.push(anyMonthlyActivityIsActived());
+  for (const activity of MONTHLY_ACTIVITY_LIST) clearLimitTimeActive(activity);
+  calls.push(anyMonthlyActivityIsActived());
+  activities()[KPI_ACTIVE_GENERAL_COMPOSE].mscoreaward[1] = create(TScoreAwardSchema, { ibuffpktid: 1 });
+  calls.push(anyMonthlyActivityIsActived());
+  expect(calls).toEqual([false, true, false, true]);
 });
 
 test('charge offers are news until the first of them is opened, then as they were', () => {

@@ -77,6 +77,10 @@ export function isActivityNew(key: Key): boolean {
 export const isMainActivityOnline = (list: List): boolean =>
   [...(getClickWarnList(list)?.keys() ?? [])].some((key) => checkMainActivityStatus(key).online);
 
+/** Something waits among the month's activities, or one of them is new. */
+export const anyMonthlyActivityIsActived = (): boolean =>
+  [...(getClickWarnList(MONTHLY_ACTIVITY_LIST) ?? [])].some(([key, isNew]) => isNew || checkMainActivityStatus(key).ableToGet);
+
 /** The player has opened the tab; "36_2" is a tab within a tab, and leaves the warning of the whole. */
 export function clearLimitTimeActive(key: Key): void {
   const list = getActivityListObjByCell(String(key).split('_')[0]);

@@ -1,8 +1,9 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { PlainServer } from '../../../gateway/doors/plain';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import { getProfileDb } from '../../data/datamanager';
+import { evnconf } from '../../data/evnconf';
 import { ITEMID_SHELL_MONEY as JADE } from '../../proto';
 import { doCharge } from '../../shell/charge';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -70,6 +71,40 @@ test('the first charge of the day: what is missing, the way to it, and its award
   expect(game.node('btnDontWait')).toBeNull();
   await game.tap('btnGet');
   expect(game.item(JADE) - before).toBe(60);
+});
+
+test.each([
+  ['MainScene', evnconf.env, undefined],
+  ['MainTarqScene', 'android_nalo', PlainServer],
+])('whoever has paid for the first time finds his award in %s, beside the other offer', async (scene, edition, Server) => {
+  const { env } = evnconf;
+  onTestFinished(() => void (evnconf.env = env));
+  evnconf.env = edition;
+  const game = await enterCity({ vip: 0 }, Server);
+  const doors = () => ['btn_firstaward', 'btn_firstcharge'].map((name) => game.node(name) !== null);
+  expect([game.scene(), doors()]).toEqual([scene, [false, true]]);
+  doCharge(1);
+  await game.run(4);
+  expect([game.hasDot('btn_firstaward'), doors()]).toEqual([true, [true, true]]);
+  await game.tap('btn_firstaward');
+  await game.tap('firstchargebtn');
+  await game.run(1);
+  expect(game.node('dialawardpanel')).not.toBeNull();
+  closeAwards();
+  await game.run(1);
+  expect([getProfileDb()!.ifirstchargeawardstatus, game.node('firstchargepanel'), doors()]).toEqual([2, null, [false, true]]);
+});
+
+test('an award whose answer got lost comes once, and its sheet closes', async () => {
+  const game = await enterCity({ vip: 0 }, PlainServer);
+  doCharge(1);
+  await game.run(4);
+  const before = game.item(JADE);
+  await game.tap('btn_firstaward');
+  await game.deaf(() => game.tap('firstchargebtn'));
+  await game.tap('firstchargebtn');
+  await game.run(1);
+  expect([game.item(JADE) - before, game.node('firstchargepanel')]).toEqual([100, null]);
 });
 
 test('the first purchase ever pays once', async () => {

@@ -8,6 +8,7 @@ import { ask } from '../../net/ask';
 import {
   AWARD_GET_STATUS_COMPLETED,
   AWARD_GET_STATUS_INIT,
+  AWARD_GET_STATUS_OVER,
   COMMCONF_FIRST_CHARGE_AWARD,
   ParamWrapper_SORP as cmd,
 } from '../../proto';
@@ -39,6 +40,11 @@ export class firstchargepanel extends panelbase<City> {
   petnode!: Node;
   lights!: readonly ClipPlayer[];
   private figure: pet | null = null;
+
+  /** The answer that brought the award may have been lost. */
+  protected override readonly eachMorning = (): void => {
+    if (this.status === AWARD_GET_STATUS_OVER) this.hide();
+  };
 
   private get status(): number {
     return getProfileDb()?.ifirstchargeawardstatus ?? AWARD_GET_STATUS_INIT;

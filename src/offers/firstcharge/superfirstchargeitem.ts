@@ -1,21 +1,16 @@
-import { itemCell } from '../../common/cells';
-import type { item } from '../../common/item';
-import { fillCells } from '../../common/item';
+import { fillCells, type item } from '../../common/item';
 import { getConfigStruct, getTips } from '../../data/configdata';
 import { extractPacketCF } from '../../data/datamanager';
-import { type Button, Component, type Label, Layout, type Node } from '../../engine';
+import { type Button, Component, type Label, type Node } from '../../engine';
 import { AWARD_GET_STATUS_COMPLETED, AWARD_GET_STATUS_INIT, AWARD_GET_STATUS_OVER } from '../../proto';
 import { setButtonStringByCfgTips } from '../../shell/nodes';
 
-const SIDE = 80;
-
 /** What a packet holds, and its button where it is one to be fetched. */
 export class superfirstchargeitem extends Component {
-  nodeItems!: Node;
+  cells!: readonly item[];
   btnGet!: Button;
   lblTips!: Label;
   nodeTips!: Node;
-  private readonly cells: item[] = [];
   private day = 0;
   private callback: ((day: number) => void) | undefined;
 
@@ -23,14 +18,7 @@ export class superfirstchargeitem extends Component {
   setData(day: number, packet: number, status?: number, callback?: (day: number) => void): void {
     this.day = day;
     this.callback = callback;
-    const things = extractPacketCF(getConfigStruct('mpacketcfMap', packet));
-    while (this.cells.length < things.length) {
-      const cell = itemCell({ size: SIDE });
-      this.cells.push(cell);
-      this.nodeItems.addChild(cell.node);
-    }
-    fillCells(this.cells, things);
-    this.nodeItems.getComponent(Layout)?.refresh();
+    fillCells(this.cells, extractPacketCF(getConfigStruct('mpacketcfMap', packet)));
     this.showStatus(status);
   }
 

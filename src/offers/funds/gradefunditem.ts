@@ -1,8 +1,6 @@
-import { itemCell } from '../../common/cells';
-import type { item } from '../../common/item';
-import { fillCells } from '../../common/item';
+import { fillCells, type item } from '../../common/item';
 import { extractIDnum } from '../../data/datamanager';
-import { type Button, Component, type Label, type Node } from '../../engine';
+import { type Button, Component, type Label } from '../../engine';
 import { ask } from '../../net/ask';
 import { AWARD_GET_STATUS_COMPLETED, AWARD_GET_STATUS_INIT, AWARD_GET_STATUS_OVER, ParamWrapper_SORP as cmd } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
@@ -10,7 +8,6 @@ import { setButtonStringByCfgTips } from '../../shell/nodes';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { getLevelFund, type LevelTarget } from './levels';
 
-const [SIDE, STEP] = [74, 90];
 const tips: Readonly<Record<number, string>> = {
   [AWARD_GET_STATUS_INIT]: 'notreach',
   [AWARD_GET_STATUS_COMPLETED]: 'receive_2',
@@ -22,9 +19,8 @@ export class gradefunditem extends Component {
   index = 0;
   lblLevel!: Label;
   bar!: progressbar;
-  awards!: Node;
+  cells!: readonly item[];
   btnGet!: Button;
-  private readonly cells: item[] = [];
   private target: LevelTarget | null = null;
 
   updateItem(index: number, target: LevelTarget | null): void {
@@ -34,13 +30,7 @@ export class gradefunditem extends Component {
     const { icurcount, itotalcount, iawardid, iawardnums, istatus } = target.detail;
     this.bar.setMaxAndCurrent(itotalcount, icurcount);
     this.lblLevel.text = String(itotalcount);
-    const things = extractIDnum(iawardid, iawardnums);
-    while (this.cells.length < things.length) {
-      const cell = itemCell({ size: SIDE, x: STEP * this.cells.length });
-      this.cells.push(cell);
-      this.awards.addChild(cell.node);
-    }
-    fillCells(this.cells, things);
+    fillCells(this.cells, extractIDnum(iawardid, iawardnums));
     this.showStatus(istatus);
   }
   private showStatus(status: number): void {

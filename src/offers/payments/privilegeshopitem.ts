@@ -87,8 +87,8 @@ export class privilegeshopitem extends Component {
     this.lblName.text = thing?.sitemname ?? '';
     this.lblDescription.text = thing?.sdesc ?? '';
     const awards = thingsIn(packet);
+    this.things.scale = Math.min(1, ON_CARD / Math.min(awards.length, this.cells.length));
     fillCells(this.cells, awards);
-    this.things.scale = Math.min(1, ON_CARD / awards.length);
     this.showPrice(data);
   }
   private showPrice({ ilimitbuyperiod: period, ilimitbuynum, iprice }: TPrivilegeMailGiftCF): void {

@@ -33,11 +33,8 @@ export class sevendayawarditem extends Component {
     this.receivebtn.interactable = waits;
     setButtonString(this.receivebtn, getTips(isOver ? 'alreadyreceive' : 'receive_2'));
     this.goshopbtn.node.active = !this.receivebtn.node.active;
-    fillCells(
-      this.cells,
-      [...(getPacketCF(day.giftid)?.vitemlist ?? [])].sort((a, b) => b.isortlvl - a.isortlvl),
-    );
-    for (const cell of this.cells) cell.showSelectStatusNode(isOver);
+    const things = getPacketCF(day.giftid)?.vitemlist.toSorted((a, b) => b.isortlvl - a.isortlvl) ?? [];
+    for (const cell of fillCells(this.cells, things)) cell.showSelectStatusNode(isOver);
   }
   getStatus(): number {
     return this.status;

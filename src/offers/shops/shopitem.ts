@@ -1,15 +1,9 @@
 import type { item } from '../../common/item';
-import { isDiscounted, buysLeft as purchasesLeft, unitPrice } from '../../common/salerules';
+import { isDiscounted, isListed, buysLeft as purchasesLeft, unitPrice } from '../../common/salerules';
 import { getDataBy1Key, getItemCF, getNightPeakGradeCF, getStringValue, getTips } from '../../data/configdata';
-import {
-  getItemColor,
-  getItemCount,
-  getItemName,
-  getItemSpriteFrame,
-  getSchoolData,
-  getServerTime,
-} from '../../data/datamanager';
+import { getItemColor, getItemCount, getItemName, getItemSpriteFrame, getServerTime } from '../../data/datamanager';
 import { registeNotificationCenter } from '../../data/notification';
+import { getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type Button, Component, type Label, type Node, type Sprite } from '../../engine';
@@ -22,6 +16,7 @@ import {
   SHOP_BUYLIMITTYPE_LIFE,
   SHOP_BUYLIMITTYPE_NOE,
   SHOP_HOT_SALE,
+  SHOP_SHOW_COUNTDOWN,
   type TItemCF,
   type TSaleItemCF,
 } from '../../proto';
@@ -55,6 +50,9 @@ export class shopitem extends Component {
   lblRawPrice!: Label;
   strike!: Node;
   lblCondition!: Label;
+  /** What leaves the shelves soon says when. */
+  leaving!: Node;
+  lblLeft!: Label;
 
   saleItemCF: TSaleItemCF | null = null;
   itemCF: TItemCF | null = null;
@@ -118,6 +116,9 @@ export class shopitem extends Component {
     this.hot.active = !isSold && sale.ihotsale === SHOP_HOT_SALE;
     this.cloth.active = !isSold && sale.ibackground === 1;
     this.discount.active = !isSold && isDiscounted(sale, now);
+    this.leaving.active = !isSold && !this.discount.active && countsDown(sale, now);
+    // There is room for hours and minutes.
+    this.lblLeft.text = getCountDownTime(sale.isaleendtime, true).countdown.slice(0, 5);
     this.strike.width = this.lblRawPrice.node.width + 6;
     this.lblItemNum.node.active = !isSold;
     this.lblCondition.node.active = !isSold;
@@ -137,12 +138,13 @@ export class shopitem extends Component {
     const { saleItemCF: sale } = this;
     if (!sale) return;
     const grade = getUserDb('nightPeakRoleInfo')?.igradelvl ?? 0;
-    const { isectid = 0, ivalue = 0 } = sale.stsectprestigelimit ?? {};
-    const isKnown = (getSchoolData(isectid)?.iprestige ?? 0) >= ivalue;
-    if (!isKnown || (this.bnightgradelv && grade < sale.ilimitnightgradelv)) return showToast(getTips('notenoughbuy'));
+    if (this.bnightgradelv && grade < sale.ilimitnightgradelv) return showToast(getTips('notenoughbuy'));
     this.clickCallback?.(this);
   }
 }
+
+const countsDown = (sale: TSaleItemCF, now: number): boolean =>
+  sale.ishowcountdown === SHOP_SHOW_COUNTDOWN && sale.isaleendtime > 0 && isListed(sale, now);
 
 function titleNeeded({ isectid, ivalue }: { isectid: number; ivalue: number }): string {
   const title = getDataBy1Key('schoolprestige', isectid).find(({ prestige_value }) => Number(prestige_value) === ivalue);

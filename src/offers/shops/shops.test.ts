@@ -2,7 +2,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { PlainServer } from '../../../gateway/doors/plain';
 import { play } from '../../../tests/game';
 import { configDb, getCommConfInt, getTips } from '../../data/configdata';
-import { gainsOf, getItemCount, getProfileDb } from '../../data/datamanager';
+import { gainsOf, getItemCount, getProfileDb, getScoreByPriceType, getServerTime } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { ask } from '../../net/ask';
 import {
@@ -15,12 +15,15 @@ import {
   ITEMID_LEAGUE_SHOP_MONEY,
   ITEMID_MONEY,
   ITEMID_SHELL_MONEY,
+  ITEMID_TOURNAMENT_BRIDE_SCORE,
   MYSTERY_SHOP_TYPE_FAIR,
   MYSTERY_SHOP_TYPE_MAIN,
   SHOP_BUYLIMITTYPE_DAY,
   SHOP_BUYLIMITTYPE_WEEK,
+  SHOP_PRICETYPE_BRIDE,
   SHOP_PRICETYPE_FLYING_KITE,
   SHOP_PRICETYPE_LEAGUE_SHOP,
+  SHOP_SHOW_COUNTDOWN,
   TMysteryShopDBSchema,
 } from '../../proto';
 import { getSceneSkipIsOpen } from '../../shell/gates';
@@ -82,6 +85,53 @@ test('what is sold out for the week isn’t offered before the day that the shop
   await game.run(0.5);
   expect([game.toast(), game.node('buybtn')]).toEqual([getTips('soldout'), null]);
   expect(game.node('lblRefresh')!.text).toMatch(/^(\d天|\d\d:\d\d:\d\d)后刷新$/);
+});
+
+test('where a refresh has a price, it brings back what is sold out, and costs nothing before that', async () => {
+  const game = await play({ level: 60, chapter: 8, items: { [ITEMID_TOURNAMENT_BRIDE_SCORE]: 90_000 } });
+  await game.go('ShopScene');
+  expect(game.node('btnRefresh')).toBeNull();
+  await game.go('ShopScene', { data: { type: SHOP_PRICETYPE_BRIDE } });
+  await game.run(1);
+  expect([SHOP_PRICETYPE_BRIDE, SHOP_PRICETYPE_LEAGUE_SHOP].map(getScoreByPriceType)).toEqual([90_000, 0]);
+  const refresh = async () => {
+    const money = game.item(ITEMID_TOURNAMENT_BRIDE_SCORE);
+    await game.tap('btnRefresh');
+    await game.run(1);
+    await game.tap('okbtn');
+    await game.run(1);
+    return money - game.item(ITEMID_TOURNAMENT_BRIDE_SCORE);
+  };
+  expect(game.node('btnRefresh')!.text).toContain('50');
+  expect([await refresh(), game.toast()]).toEqual([0, expect.stringContaining('不用刷新')]);
+  const weekly = shelves().find(({ saleItemCF }) => saleItemCF!.ilimitbuyperiod === SHOP_BUYLIMITTYPE_WEEK)!;
+  const { isaleid, ilimitbuynum } = weekly.saleItemCF!;
+  ask(cmd.CMD_BUY_SALE_ITEM, { isaleid, ibuynum: ilimitbuynum });
+  await game.run(1);
+  expect([weekly.canBuyAmount(), await refresh(), weekly.canBuyAmount()]).toEqual([0, 50, ilimitbuynum]);
+});
+
+test('goods of the week say when they leave, on their cheap day what they cost else; then nobody gets them any more', async () => {
+  const game = await play({ level: 60, chapter: 8, items: { [ITEMID_SHELL_MONEY]: 10_000 } });
+  await game.go('ShopScene');
+  await game.run(1);
+  const special = shelves().find(({ saleItemCF }) => saleItemCF!.ishowcountdown === SHOP_SHOW_COUNTDOWN)!;
+  const sale = special.saleItemCF!;
+  const told = (now: number) => {
+    special.refreshCountDown(now);
+    return [special.leaving.active, special.discount.active];
+  };
+  Object.assign(sale, { irawbegintime: sale.isalebegintime + 100, irawendtime: sale.isalebegintime + 200 });
+  expect([99, 100, 200].map((second) => told(sale.isalebegintime + second))).toEqual([
+    [true, false],
+    [false, true],
+    [true, false],
+  ]);
+  expect(told(sale.isaleendtime)).toEqual([false, false]);
+  game.later(sale.isaleendtime - getServerTime());
+  ask(cmd.CMD_BUY_SALE_ITEM, { isaleid: sale.isaleid, ibuynum: 1 });
+  await game.run(1);
+  expect(game.item(ITEMID_SHELL_MONEY)).toBe(10_000);
 });
 
 test('of a bag all things come, unless it lies unopened with the player; of a box to choose from the box', async () => {

@@ -27,6 +27,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { keeperOf } from './keepers';
 import { LEAGUE_STALL } from './mysterygoods';
+import type { refreshbutton } from './refreshbutton';
 import type { shopentrances } from './shopentrances';
 import type { shopindexselecter } from './shopindexselecter';
 import type { shopitem } from './shopitem';
@@ -46,7 +47,8 @@ export class shopscene extends scenebase {
   goawakenbtn!: Button;
   /** The way to the league's own stall. */
   btnStall!: Button;
-  btnRefresh!: Button;
+  /** Where a refresh has a price. */
+  refresher!: refreshbutton;
   emptytip!: Node;
   keeper!: shopkeeper;
   allShopLineItems!: shoplineitem[];
@@ -94,10 +96,14 @@ export class shopscene extends scenebase {
     this.lblRefresh.node.active = false;
     this.keeper.receive(keeperOf(this.type));
     this.shopAttr = getShopAttr(this.type);
+    this.refresher.node.active = Boolean(this.shopAttr?.moneyValue);
     if (!this.shopAttr) return;
-    setPanelTitle(this.sign, getTips(this.shopAttr.name));
+    const { name, moneyID, moneyValue } = this.shopAttr;
+    setPanelTitle(this.sign, getTips(name));
+    this.refresher.setCost(moneyID, moneyValue);
+    this.refresher.showCost(true);
     this.moneylabel?.node.destroy();
-    this.moneylabel = commonprefabmanager.createItemLabel(this.shopAttr.moneyID, this.moneynode);
+    this.moneylabel = commonprefabmanager.createItemLabel(moneyID, this.moneynode);
   }
   /** The mystery shop is another place; all others open here. */
   private enter(skipId: number): void {

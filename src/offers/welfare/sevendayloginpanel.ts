@@ -103,13 +103,14 @@ export class sevendayloginpanel extends panelbase {
     setButtonString(this.btnGet, isTaken ? getTips('alreadyreceive') : (isNext ? getTips('tomorrow') : '') + getTips('getlab'));
     const title = this.titleOf(this.selected);
     for (const [i, words] of this.titles.entries()) words.active = i + 1 === title;
-    this.invite(title === NEW_TITLE ? this.newGuest() : guests[title - 1]);
+    this.invite(title === NEW_TITLE ? this.newGuest() : (guests[title - 1] ?? guests[0]));
   }
 
+  /** 0 for a day without one. */
   private titleOf(day: number): number {
     if (getProfileDb()?.stsevendayloginactivedb?.bnewzone) return NEW_TITLE;
-    const titles = getCommConf(COMMCONF_SEVEN_DAY_LOGIN_ACTIVE_TITLE_NUMBER).split('|').map(Number);
-    return titles[day] || titles[0] || 1;
+    const titles = getCommConf(COMMCONF_SEVEN_DAY_LOGIN_ACTIVE_TITLE_NUMBER).split('|').filter(Boolean).map(Number);
+    return titles[day] ?? titles[0] ?? 1;
   }
   private newGuest(): Guest {
     const second = this.gifts[1];

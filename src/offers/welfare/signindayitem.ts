@@ -44,6 +44,7 @@ export class signindayitem extends Component {
     this.imgVipDouble.active = gift.bisdouble;
     this.textVipLv.text = getTips('signindouble', gift.iviplvl);
     this.thisDayEffect.active = today && !signed;
+    this.cell.showFramEffect(today && !signed);
     this.giftEffect.active = !today && !signed && gift.ieffecttype === GIFT;
   }
 

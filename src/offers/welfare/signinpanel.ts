@@ -67,11 +67,13 @@ export class signinpanel extends panelbase {
     if (!missed) return sign();
     const needed = neededVip();
     if ((getProfileDb()?.stvipdb?.iviplvl ?? 0) >= needed) {
-      const [before, after] = getTips('resignintips').split('|');
+      const [before, after, ...rest] = getTips('resignintips').split('|');
+      if (after === undefined || rest.length) return;
       const price = `<img src='${getItemPicUrl(ITEMID_SHELL_MONEY)}' />${getCommConfInt(COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY)}`;
       void commpanelmanager.showOkCancelPanel(this, before + price + after, sign);
     } else {
-      const [before, after, question] = getTips('resigninneedvip').split('|');
+      const [before, after, question, ...rest] = getTips('resigninneedvip').split('|');
+      if (question === undefined || rest.length) return;
       const charge = () => void commpanelmanager.showCommonVipPanel(this.father, 1);
       void commpanelmanager.showOkCancelPanel(this, `${before}${needed}${after}<br/>${question}`, charge);
     }

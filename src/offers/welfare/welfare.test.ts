@@ -2,18 +2,20 @@ import { expect, onTestFinished, test } from 'vitest';
 import { PlainServer } from '../../../gateway/doors/plain';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
-import { configDb, getCommConfInt } from '../../data/configdata';
-import { getLoginDataOut } from '../../data/datamanager';
+import { configCSV, configDb, getCommConfInt } from '../../data/configdata';
+import { getLoginDataOut, getProfileDb, getServerTime } from '../../data/datamanager';
 import { DAY } from '../../data/times';
 import { ask } from '../../net/ask';
 import {
   COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY,
+  COMMCONF_SEVEN_DAY_LOGIN_ACTIVE_TITLE_NUMBER,
   ParamWrapper_SORP as cmd,
   create,
   ITEMID_ADVANCED_WANTED,
   ITEMID_SHELL_MONEY as JADE,
   SHOP_PRICETYPE_CARNIVAL,
   TSaleItemCFSchema,
+  type TSevenDayLoginActiveCF,
 } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
@@ -45,6 +47,13 @@ test('sign-in: today is free, a missed day costs jade and asks for VIP, and noth
   // Meanwhile somebody has left an offer.
   if (game.node('levelreachchargepanel')) await game.tap('levelreachchargepanel/btnclose');
   await game.tap('btn_signin');
+  // A question without its price isn't asked.
+  const { tabledata } = configCSV.tipsdata!;
+  const question = tabledata.resignintips;
+  tabledata.resignintips = '补签';
+  await leaf(2);
+  expect(game.node('okbtn')).toBeNull();
+  tabledata.resignintips = question;
   await leaf(2);
   expect(signed()).toBe('1');
   await game.tap('okbtn');
@@ -95,6 +104,22 @@ test('seven days: each gift stays from its day on', async () => {
   closeAwards();
   await game.run(5);
   expect(game.node('drawgeneral1')!.text).toContain('高处寒');
+});
+
+test('in an older zone each of the seven days has its own title, or none', async () => {
+  const game = await play({ level: 40, chapter: 10 });
+  const now = getServerTime();
+  const weeks = Object.values(configDb.mSevenDayLoginActiveCF!) as TSevenDayLoginActiveCF[];
+  const week = weeks.find(({ iputontime, iputofftime }) => iputontime < now && now < iputofftime)!;
+  Object.assign(getProfileDb()!.stsevendayloginactivedb!, { bnewzone: false, iactiveid: week.iactiveid, mpkt: {} });
+  configDb.mzonecommcfMap![COMMCONF_SEVEN_DAY_LOGIN_ACTIVE_TITLE_NUMBER] = '2|0|3';
+  await game.open('charge/sevendayloginpanel');
+  const titles: string[] = [];
+  for (const day of [0, 1, 2]) {
+    await game.tap('sevendayloginitem', day);
+    titles.push([1, 2, 3, 4].filter((title) => game.node(`artlabel_${title}`)).join());
+  }
+  expect(titles).toEqual(['2', '', '3']);
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { MoveDir } from '../../data/constants';
-import { Component, Figure, stage } from '../../engine';
+import { Component, Figure, type FigureData, stage } from '../../engine';
 
 const ACTION = 0;
 const STEPS = 1;
@@ -33,6 +33,11 @@ export class spinectrl extends Component {
     this.getSpine().timeScale = this.speed / (stage.timeScale || 1);
   }
 
+  /** Somebody takes his place, and stands there; who knows no motion is a picture. */
+  enter(data: FigureData, moves: boolean): void {
+    this.getSpine().data = moves ? data : { ...data, animations: {} };
+    this.idle();
+  }
   idle(): void {
     this.setPlaySpeed();
     this.playAnimation(this.stance, true);

@@ -151,7 +151,8 @@ export class blastyearbeast extends Component implements ActivityModule {
     this.showBoxes(mine, running);
     this.showBar(mine, running);
     this.lblFinishTurn.text = getTips('turntip', mine.iround, running.itotalround);
-    this.lblActivityTime.text = [running.ibegintime, running.iendtime].map(momentText).join('~');
+    this.lblActivityTime.text =
+      getTips('activitytime') + getTips('colon') + [running.ibegintime, running.iendtime].map(momentText).join('~');
   }
   private showBar({ icurcount }: KpiActiveDb, { vgift }: TKpiActiveCF): void {
     const share = shareOf(

@@ -1,4 +1,4 @@
-import type { item } from '../../../common/item';
+import { fillCells, type item } from '../../../common/item';
 import { getItemCF, getTips } from '../../../data/configdata';
 import { getKpiActiveCF, getKpiActiveKey, isSdkUnitPriceFen, thingsIn } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
@@ -112,13 +112,9 @@ export class accumulationactiveitem extends Component {
   /** With `toRight` the awards stand at the right, which leaves room for a bar. */
   private showAwards(packet: number, taken: boolean, toRight: boolean): void {
     const things = thingsIn(packet);
-    const skipped = toRight ? Math.max(0, this.cells.length - things.length) : 0;
-    for (const [i, cell] of this.cells.entries()) {
-      const thing = things[i - skipped];
-      cell.node.active = thing !== undefined;
-      if (thing) cell.setItem(thing.id, thing.num);
-      cell.showSelectStatusNode(taken);
-    }
+    const free = toRight ? Math.max(0, this.cells.length - things.length) : 0;
+    const cells = fillCells(this.cells, [...Array<undefined>(free), ...things]);
+    for (const cell of cells) cell.showSelectStatusNode(taken);
   }
 
   onBtnClick(event: ClickEvent): void {

@@ -1,6 +1,6 @@
 import { showAcquired } from '../../../common/awards';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
-import { getCommConfInt, getSevenChargeActiveCF, getStringValue } from '../../../data/configdata';
+import { getCommConfInt, getSevenChargeActiveCF, getStringValue, getTips } from '../../../data/configdata';
 import * as data from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
 import { clearTimeKeepDays, DAY, momentText } from '../../../data/times';
@@ -64,11 +64,12 @@ export class activitycontentbg extends Component {
     if (picture !== '' && Number.isFinite(Number(picture)))
       this.bannerbg.picture = resmanager.picture('banner', `banner_${picture}`);
     this.lblTitle.text = getStringValue('activedes', activity, 'active_titlename');
-    this.lblActivityContent.text = getStringValue('activedes', activity, 'active_content');
+    this.lblActivityContent.text =
+      getTips('activitycontent') + getTips('colon') + getStringValue('activedes', activity, 'active_content');
     this.showRanking();
     this.showCurrency();
     const period = this.findPeriod();
-    if (period) this.lblActivityTime.text = period.map(momentText).join('~');
+    if (period) this.lblActivityTime.text = getTips('activitytime') + getTips('colon') + period.map(momentText).join('~');
   }
   setJadeSealAmount(amount: number): void {
     this.lblJadeSealAmount.text = String(amount);

@@ -12,7 +12,7 @@ import type { RankedPlayer } from './activityrankplayeritem';
 import type { ActivityModule } from './mainactivitypanel';
 import type { ModuleParameters } from './modules';
 
-/** The list while a ranking runs, and the one that is kept when it has ended. */
+/** The list while a ranking runs, and the one that is kept when it has ended; those of single days have but one. */
 const boards: Readonly<Record<number, readonly [running: number, ended: number]>> = {
   [proto.SCORE_RANK_FIGHT_FIVE]: [proto.SCORE_RANK_FIGHT, proto.SCORE_RANK_FIGHT_ACTIVE],
   [proto.SCORE_RANK_DOT_MORE_HAND]: [proto.SCORE_RANK_DOT_MORE_HAND, proto.SCORE_RANK_DOT_MORE_HAND_ACTIVE],
@@ -65,11 +65,11 @@ export class activityghostvalleyrankmodule extends Component implements Activity
     const board = this.getScoreRankType(running.iendtime < now && now < running.iputofftime);
     const places = getCommConfInt(proto.COMMCONF_GHOST_VALLEY_ACTIVE_SHOW_NUMS);
     this.lblTitle.text = `1~${places}${getTips('ming')}`;
-    if (board !== undefined) reqGetScoreRank(0, 1, places, board, (ranking) => this.isValid && this.fill(ranking));
+    reqGetScoreRank(0, 1, places, board, (ranking) => this.isValid && this.fill(ranking));
     this.gifts.show(running.vgift);
   }
-  getScoreRankType(ended: boolean): number | undefined {
-    return boards[this.type]?.[ended ? 1 : 0];
+  getScoreRankType(ended: boolean): number {
+    return boards[this.type]?.[ended ? 1 : 0] ?? this.type;
   }
   onBtnClick(event: ClickEvent): void {
     if (event.target === this.btnRankingList.node) requestCareerDragonTigerList(getCurrentSceneScript());

@@ -142,6 +142,13 @@ const rows: Readonly<Record<number, Row>> = {
       return running && { ...running, params: { ...running.params, endTime: data.getBeautyCharmActivityEndTime() } };
     },
   },
+  [kind.SINGLE_DAY_BEAUTY_CHARM_RANK]: {
+    path: RANKING,
+    find(activity) {
+      const running = ranked(activity);
+      return running && { ...running, params: { ...running.params, endTime: getMidNightTimeOfTomorrow() } };
+    },
+  },
   [kind.DARK_NIGHT_BATTLEFIELD_LEAGUE]: {
     path: 'mainactivity/activitydarknightbattlerankmodule',
     find: () => linked(data.isCaveSpringActivePuttingOn()),

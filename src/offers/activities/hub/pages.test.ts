@@ -1,12 +1,22 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, onTestFinished, test } from 'vitest';
+import buildRanking from '../../../../assets/prefabs/mainactivity/activityghostvalleyrankmodule';
 import { DAY, season } from '../../../../gateway/store/clock';
 import { enterCity } from '../../../../tests/city';
 import * as lists from '../../../data/activitykinds';
-import { getConfigStruct } from '../../../data/configdata';
-import { getZoneID } from '../../../data/datamanager';
+import { configDb, getConfigStruct } from '../../../data/configdata';
+import { getProfileDb, getServerTime, getZoneID } from '../../../data/datamanager';
 import { ScrollView, stage } from '../../../engine';
-import { ITEMID_LUCKY_TURNTABLE_HIGH, ITEMID_SANDERS_FAN, ITEMID_SHELL_MONEY } from '../../../proto';
+import {
+  create,
+  ITEMID_LUCKY_TURNTABLE_HIGH,
+  ITEMID_SANDERS_FAN,
+  ITEMID_SHELL_MONEY,
+  SCORE_RANK_BEAUTY_ALL_GLAMOUR_FIRST,
+  TRankActiveCFSchema,
+  TypeRankActiveCFSchema,
+} from '../../../proto';
 import { findFlaws } from '../../../workshop/flaws';
+import { activityghostvalleyrankmodule } from './activityghostvalleyrankmodule';
 import type { mainactivitypanel } from './mainactivitypanel';
 import { findModule } from './modules';
 
@@ -107,4 +117,26 @@ test('what is done elsewhere counts on the page of its target', async () => {
   await game.tap('btn_ten');
   for (let i = 0; i < 3 && game.node('luckdialpanel'); i++) await game.tap('luckdialpanel/closebtn');
   expect(game.node('activityflyingkitemodule')!.text).toContain('10/10');
+});
+
+test('in the first week of a zone each day has a ranking for its beauty, which is the same when it has ended', async () => {
+  const game = await enterCity(VETERAN);
+  const now = getServerTime();
+  const { SINGLE_DAY_BEAUTY_CHARM_RANK: TODAY } = lists.TIME_LIMIT_ACTIVITY_TYPE;
+  const [opening, editions] = [getConfigStruct('mserverinfoMap', getZoneID())!, { ...configDb.mTypeRankActiveCF }];
+  onTestFinished(() => void (configDb.mTypeRankActiveCF = editions));
+  const asked = [0, 6, 7].map((day) => {
+    opening.iopentime = now - day * DAY;
+    const type = SCORE_RANK_BEAUTY_ALL_GLAMOUR_FIRST + day;
+    const edition = create(TRankActiveCFSchema, { iactiveid: 1, iputontime: now - DAY, iputofftime: now + DAY });
+    configDb.mTypeRankActiveCF = { [type]: create(TypeRankActiveCFSchema, { mrankactivecf: { 1: edition } }) };
+    getProfileDb()!.strankactivedb!.mrankacive[type] = 1;
+    const module = findModule(TODAY);
+    if (!module) return null;
+    const page = buildRanking().getComponent(activityghostvalleyrankmodule)!;
+    page.show(module.params);
+    return [page.getScoreRankType(false), page.getScoreRankType(true)];
+  });
+  await game.run(0.5);
+  expect(asked).toEqual([[36, 36], [42, 42], null]);
 });

@@ -1,4 +1,4 @@
-import type { item } from '../../../common/item';
+import { fillCells, type item } from '../../../common/item';
 import { getSkuCF } from '../../../data/configdata';
 import { extractIDnum, getProfileDb } from '../../../data/datamanager';
 import type { ClickEvent, Label, Node } from '../../../engine';
@@ -39,8 +39,8 @@ const thingOf = ({ iawardid, iawardnums }: proto.TCommAward): Thing => ({ id: ia
 /** A bag of the gift shops: what is in it or may be put in, its price, and how many are left. */
 export class singlechargepanelbuyitem extends bagitem {
   lblVipExp!: Label;
-  /** From left to right. Behind each cell lies an empty place, for bags that the player fills himself. */
   cells!: readonly item[];
+  /** Behind the cells that the player fills himself. */
   places!: readonly Node[];
   private bag: Bag | null = null;
 
@@ -63,17 +63,23 @@ export class singlechargepanelbuyitem extends bagitem {
   }
   /** The last `free` places are the player's. */
   private showThings(things: readonly Thing[], fixed = things.length, free = 0): void {
-    for (const [i, cell] of this.cells.entries()) {
-      const thing = things[i];
-      const isFree = i >= fixed && i < fixed + free;
-      this.places[i].active = isFree;
-      cell.node.active = thing !== undefined;
-      if (!thing) continue;
-      cell.setItem(thing.id, thing.num);
-      cell.showChangeSpr(isFree);
-      cell.setCanClickShowDetail(!isFree);
-      cell.setCallBack(this, isFree ? this.choose : null);
+    const all = Array.from({ length: fixed + free }, (_, i) => things[i]);
+    for (const place of this.places) place.active = false;
+    for (const cell of this.cells) {
+      cell.setCanClickShowDetail(true);
+      cell.setCallBack(null);
     }
+    for (const [i, cell] of fillCells(this.cells, all).entries()) {
+      const isFree = i >= fixed && i < fixed + free;
+      cell.showChangeSpr(isFree);
+      if (!isFree) continue;
+      this.lay(this.places[i - fixed], cell.node);
+      cell.setCanClickShowDetail(false);
+      cell.setCallBack(this, this.choose);
+    }
+  }
+  private lay(place: Node, { x, width, scale }: Node): void {
+    Object.assign(place, { x, scale: (width * scale) / place.width, active: true });
   }
 
   private choose(): void {

@@ -104,8 +104,9 @@ export class activitybeautycharmnewkpimodule extends Component implements Activi
   private meet(): void {
     this.beauty = getTodayBeautyCharmRankBeautyID();
     const times = [getCurrentZeroTime(), getMidNightTimeOfTomorrow()];
-    this.lblActivityTime.text = times.map(momentText).join(getTips('to_'));
-    this.lblActivityContent.text = getStringValue('activedes', ACTIVITY, 'active_content');
+    this.lblActivityTime.text = getTips('activitytime') + getTips('colon') + times.map(momentText).join(getTips('to_'));
+    this.lblActivityContent.text =
+      getTips('activitycontent') + getTips('colon') + getStringValue('activedes', ACTIVITY, 'active_content');
     this.lblActivityContent3.text = getCommConf(RULES);
     this.beautyposnode.destroyAllChildren();
     if (!this.beauty) return;

@@ -109,8 +109,8 @@ export class activityfatepetmoudle extends Component implements ActivityModule {
   }
 
   override update(): void {
-    const now = getServerTime();
-    if (now === this.lastSecond || now > this.end) return;
+    const now = Math.min(getServerTime(), this.end);
+    if (now === this.lastSecond) return;
     this.lastSecond = now;
     this.lblTime.text = now < this.end ? getTips('countdown_2', getCountDownTime(this.end, true).countdown) : getTips('hasend');
   }

@@ -1,4 +1,4 @@
-import type { item } from '../../../common/item';
+import { fillCells, type item } from '../../../common/item';
 import { postEvent } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label } from '../../../engine';
@@ -53,13 +53,9 @@ export class newplayertaskactiveitem extends Component {
     this.progressbar.setLabString(`${count}/${maxcount}`);
     this.progressbar.setPercent(maxcount ? count / maxcount : 0);
     // With fewer awards than cells, the first cells stay empty.
-    const skipped = this.cells.length - awardArray.length;
-    for (const [i, cell] of this.cells.entries()) {
-      const thing = awardArray[i - skipped];
-      cell.node.active = thing !== undefined;
-      if (thing) cell.setItem(thing.id, thing.num);
-      cell.showSelectStatusNode(status === proto.TASK_STATUS_OVER);
-    }
+    const free = Math.max(0, this.cells.length - awardArray.length);
+    const cells = fillCells(this.cells, [...Array<undefined>(free), ...awardArray]);
+    for (const cell of cells) cell.showSelectStatusNode(status === proto.TASK_STATUS_OVER);
   }
 
   onBtnClick({ target }: ClickEvent): void {

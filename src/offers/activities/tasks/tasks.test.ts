@@ -5,10 +5,11 @@ import { TIME_LIMIT_ACTIVITY_TYPE as kind } from '../../../data/activitykinds';
 import { getConfigStruct } from '../../../data/configdata';
 import { getUin, getZoneID } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
+import { DAY } from '../../../data/times';
 import { userEvent } from '../../../data/userevent';
 import { openStandIn } from '../../../workshop/standin';
 import type { mainactivitypanel } from '../hub/mainactivitypanel';
-import { powerOf } from './activityfatepetmoudle';
+import { activityfatepetmoudle, powerOf } from './activityfatepetmoudle';
 
 let game: Awaited<ReturnType<typeof enterCity>>;
 let leave: () => void;
@@ -19,7 +20,7 @@ beforeEach(async () => {
 afterEach(() => leave());
 
 const text = (name: string) => game.node(name)?.text ?? '';
-async function open(activity: number, group?: number, mode?: number): Promise<void> {
+async function open(activity: number, group?: number, mode?: number): Promise<mainactivitypanel> {
   const centre = (await game.open(
     'mainactivity/mainactivitypanel',
     ...(group === undefined ? [] : [group]),
@@ -27,6 +28,7 @@ async function open(activity: number, group?: number, mode?: number): Promise<vo
   centre.shiftMode(mode);
   centre.jumpSubMode(activity);
   await game.run(1);
+  return centre;
 }
 const me = () => game.gateway.player(getZoneID(), getUin())!;
 
@@ -56,6 +58,14 @@ test('each general who asks for a favour shows himself, and thanks for it', asyn
   await game.run(1);
   expect([first !== '', who() !== first]).toEqual([true, true]);
   expect([powerOf([1000, 500, 300, 300, 100]), powerOf([1001, 0, 0, 0, 0])]).toEqual([1840, 670]);
+});
+
+test('who has slept over the end of a day of favours reads that it is over', async () => {
+  const page = (await open(kind.ATTACH_GENERAL_TASK, 3)).node.getComponentInChildren(activityfatepetmoudle)!;
+  expect(text('lblTime')).toMatch(/\d\d:\d\d:\d\d/);
+  game.later(2 * DAY);
+  page.update();
+  expect(text('lblTime')).toBe('已结束');
 });
 
 test('thanks that got lost on the way are shown at the next tap, and given once', async () => {
