@@ -38,18 +38,22 @@ export class keychain extends Component {
     this.recall();
   }
   override onDisable(): void {
-    this.kept?.form.remove();
     // Who comes back may bring another name, with a password of its own that happens to be the same.
-    this.kept = undefined;
+    this.forget();
     typed.name.oninput = null;
     typed.name.value = '';
   }
 
-  private recall(): void {
-    const { account, password, kept } = this;
-    // It belongs to the name that stood there before.
+  /** What the browser has brought belongs to the name that stood there. */
+  private forget(): void {
+    const { password, kept } = this;
     if (kept?.secret.value && kept.secret.value === password.text) password.text = '';
     kept?.form.remove();
+    this.kept = undefined;
+  }
+  private recall(): void {
+    const { account, password } = this;
+    this.forget();
     typed.name.value = account.text;
     const { secret } = (this.kept = lay(account.text));
     secret.addEventListener('input', () => {

@@ -112,16 +112,26 @@ describe('at somebody else’s server, which does everything as often as it come
   });
 
   const { CMD_BUY_PROFILE_INFO, CMD_BUY_SALE_ITEM, CMD_CHANGE_ROLE_NAME, CMD_GET_TASK_LIST } = ParamWrapper_SORP;
-  it('nobody hears of a tap who has made none', async () => {
-    const game = await open({}, PlainServer);
+  const buy = () => ask(CMD_BUY_SALE_ITEM, { isaleid: 1, ibuynum: 1 });
+  const fight = (game: Game) => game.tap('okbtn');
+  const live = () => ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, undefined, { waiting: false });
+  const list = () => ask(CMD_GET_TASK_LIST, { itasktype: TASK_TYPE_MAIN });
+  it.each<[string, (game: Game) => unknown, () => void, string]>([
+    ['nobody who has made none', buy, live, ''],
+    ['whoever fights with the line-up that he has just confirmed', fight, live, '刚才那一下也许办成了，看一眼再点'],
+    ['he, too, whose screen asks for something by itself', fight, list, '刚才那一下也许办成了，看一眼再点'],
+  ])('of a tap that got lost hears %s', async (_, act, next, words) => {
+    const game = await play({ level: 60, chapter: 11 }, PlainServer);
+    await enterSecretLand(game, 3);
+    await game.tap('btnFight', 0);
+    await game.run(5);
     await game.offline(async () => {
-      ask(CMD_BUY_SALE_ITEM, { isaleid: 1, ibuynum: 1 });
-      await game.run(1);
+      act(game);
+      await game.run(5);
     });
-    const told = game.toast();
-    ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, undefined, { waiting: false });
+    next();
     await game.run(1);
-    expect(game.toast()).toBe(told);
+    expect(game.toast()).toBe(words);
   });
 
   type Wish = (onDone: () => void) => void;

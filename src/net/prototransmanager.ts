@@ -37,6 +37,8 @@ interface RequestTask {
   readonly url?: string;
   /** The moment of the tap that has asked for it. */
   tap?: number;
+  /** The player's last touch, from which it may follow: a line-up is saved before its fight, and a sheet flies before it is torn. */
+  touch?: number;
   /** Only brings the player's data up to date: screens hear of it with the next request, and what runs there runs on. */
   readonly isQuiet?: boolean;
   /** Others who wanted to know the same meanwhile. */
@@ -51,16 +53,17 @@ interface Sent {
   readonly number: number;
   readonly isWish: boolean;
   readonly tap?: number;
+  readonly touch?: number;
 }
 /** Screens have shown what came of it when it was `seen`. */
 interface Lost extends Sent {
   readonly seen: number;
 }
 function wrap(task: RequestTask): Sent {
-  const { cmd, paramIn, tap } = task;
+  const { cmd, paramIn, tap, touch } = task;
   const { genReqString, REQUESTID } = protocol.exchange!;
   const envelope = genReqString(cmd, paramIn);
-  return { cmd, paramIn, envelope, number: REQUESTID.get(cmd)!, isWish: isWish(task), tap };
+  return { cmd, paramIn, envelope, number: REQUESTID.get(cmd)!, isWish: isWish(task), tap, touch };
 }
 
 /** Somebody waits for the answer, and hears that none has come. */
@@ -75,6 +78,8 @@ const eagerness = ({ completeCallback, bwaiting }: RequestTask): number => (comp
 const TIMEOUT_MS = 10_000;
 /** Seconds in which the same tap still means a lost wish after the player could see what came of it. */
 const SAME_WISH = 120;
+/** Seconds after a touch in which something may still follow from it. */
+const AFTERMATH = 5;
 /** So that the indicator doesn't flicker when the callback sends the next request. */
 const HIDE_WAITING_DELAY = 0.06;
 
@@ -130,6 +135,7 @@ export class prototransmanager extends Component {
   addReqTask(task: RequestTask): void {
     if (screens.isChangingScene()) return;
     if (input.lastTouch === stage.time) task.tap = stage.time;
+    if (stage.time - input.lastTouch < AFTERMATH) task.touch = input.lastTouch;
     const known = this.findSame(task);
     if (!known) return void this.msglist.push(task);
     console.info('sendmessageEx droped reqData not correct...', task.cmd);
@@ -161,7 +167,7 @@ export class prototransmanager extends Component {
     const isFresh = lost !== null && knowsRepeats() && getServerTime() - lost.seen <= SAME_WISH;
     // The same tap after a lost answer: sent with its old number, so that the server does it only once.
     if (isFresh && lost.cmd === next.cmd && lost.paramIn === next.paramIn)
-      return this.send(this.msglist.shift()!, { ...lost, tap: next.tap });
+      return this.send(this.msglist.shift()!, { ...lost, tap: next.tap, touch: next.touch });
     if (this.isBehind && next.cmd !== CMD_ENTER_GAME) return this.send(this.catchUp(next));
     // Only another tap takes its place: what screens ask for by themselves doesn't mean that the player has moved on.
     if (next.tap !== undefined && next.tap !== lost?.tap) this.lost = null;
@@ -194,13 +200,10 @@ export class prototransmanager extends Component {
     };
   }
 
-  /** Those that came after the lost one, before their player could see what has become of it. */
-  private laterWishes(lost: Lost): RequestTask[] {
-    return this.msglist.filter((task) => isWish(task) && (task.tap === undefined || task.tap !== lost.tap));
-  }
-  /** What he may not have meant so. */
+  /** Wishes from before their player could see what has become of the lost one. */
   private outdated(lost: Lost, isGranted: boolean): RequestTask[] {
-    const wishes = this.laterWishes(lost).filter(({ cmd }) => kindOf(cmd) === kindOf(lost.cmd));
+    const isLater = ({ tap }: RequestTask) => tap === undefined || tap !== lost.tap;
+    const wishes = this.msglist.filter((task) => kindOf(task.cmd) === kindOf(lost.cmd) && isWish(task) && isLater(task));
     if (!knowsRepeats()) {
       if (!protocol.exchange!.mayChangePlayer(lost.cmd)) return [];
       // The same one might be done, and paid, once more, even if nothing can be seen of the first.
@@ -214,11 +217,10 @@ export class prototransmanager extends Component {
   private settle(lost: Lost, isGranted: boolean): void {
     const dropped = this.outdated(lost, isGranted);
     const mayBePaidAgain = !knowsRepeats() && protocol.exchange!.mayChangePlayer(lost.cmd);
-    const isLatest = !this.laterWishes(lost).length;
-    // A sheet flies before it is torn.
-    const isTapped = lost.tap !== undefined || draws.includes(lost.cmd);
+    // What screens ask for by themselves doesn't mean that the player has moved on.
+    const isLatest = !this.msglist.some((task) => isWish(task) && task.touch !== undefined && task.touch !== lost.touch);
     // Whoever goes on with something else hears only what is certain, and so does who hasn't tapped.
-    const isNews = mayBePaidAgain && (isGranted || (isLatest && isTapped));
+    const isNews = mayBePaidAgain && (isGranted || (isLatest && lost.touch !== undefined));
     this.lost = knowsRepeats() && !dropped.length ? { ...lost, seen: getServerTime() } : null;
     if (!dropped.length && !isNews) return;
     this.msglist = this.msglist.filter((task) => !dropped.includes(task));

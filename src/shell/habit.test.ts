@@ -12,6 +12,7 @@ import { reqLineUpGeneralTeam } from '../net/requestprotocol';
 import {
   ParamWrapper_SORP as cmd,
   INSTANCE_LUBAN_A,
+  INSTANCE_LUBAN_B,
   ITEMID_ADVANCED_WANTED,
   ITEMID_SHELL_MONEY,
   LEAGUE_INSTANCE_BIG,
@@ -190,8 +191,9 @@ describe('whoever has had his last free try', () => {
       vip: 4,
       items: { [ITEMID_SHELL_MONEY]: 500 },
     });
-    const record = game.gateway.player(1, getUin())!.touch('minstancedb', INSTANCE_LUBAN_A);
-    Object.assign(record, { imaxlv: 3, ipktimes: 2, istillfreetimes: 1 });
+    const player = game.gateway.player(1, getUin())!;
+    Object.assign(player.touch('minstancedb', INSTANCE_LUBAN_A), { imaxlv: 3, ipktimes: 2, istillfreetimes: 1 });
+    Object.assign(player.touch('minstancedb', INSTANCE_LUBAN_B), { imaxlv: 3, ipktimes: 3, istillfreetimes: 0 });
     await game.go('PveMainScene');
     await game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
     return game;
@@ -209,6 +211,35 @@ describe('whoever has had his last free try', () => {
     await game.run(10);
     services.http = http;
     expect([game.item(ITEMID_SHELL_MONEY), getFBInfo(INSTANCE_LUBAN_A)?.ipktimes]).toEqual([500, 3]);
+  });
+
+  test('nor when he has been elsewhere meanwhile, and sees why nothing happens', async () => {
+    const game = await enter();
+    const { http } = services;
+    services.http = (request) => http({ ...request, onDone: (...reply) => stage.after(9).then(() => request.onDone(...reply)) });
+    await game.tap('btnGetAward', 0);
+    services.http = http;
+    await game.go('MainScene');
+    await game.go('PveMainScene');
+    await game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
+    let isSeen = false;
+    for (let taps = 0; taps < 12; taps++) {
+      await game.tap(game.node('btnGetAward') ? 'btnGetAward' : 'btnGetAward_pay', 0);
+      isSeen ||= game.node('waiting') !== null;
+    }
+    expect([isSeen, game.item(ITEMID_SHELL_MONEY), game.toast()]).toEqual([true, 500, expect.stringContaining('看清价钱')]);
+  });
+
+  test('pays for none in the next trial, whose price stands where the other was free', async () => {
+    const game = await enter();
+    await game.tap('btnGetAward', 0);
+    await game.run(1);
+    await game.tap('lblCost');
+    await game.run(1);
+    await game.tap('mainactivitytypeitem', 2);
+    await game.tap('btnGetAward_pay', 0);
+    await game.run(1);
+    expect([game.item(ITEMID_SHELL_MONEY), game.toast()]).toEqual([500, expect.stringContaining('看清价钱')]);
   });
 
   test('pays for the next one at once after a fight of another kind', async () => {

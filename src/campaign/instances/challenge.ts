@@ -13,11 +13,14 @@ import { hasForNothing, paysByHabit, uncoverPrice } from '../../shell/habit';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { PanelOwner } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
+import { showWaiting, waiting } from '../../shell/waiting';
 import { hasNext, isUsedUp, paidTries, triesLeft, triesOf } from './ladder';
 
 const MAP = 'PveMainScene';
 /** The map opens the trial again for whoever comes back from a fight of this kind. */
 const FROM_TRIAL = 1;
+/** One habit for all of them: their buttons lie at the same places. */
+const TRIAL = 'trial';
 
 /** A try is on its way: whether the next one is free shows when it has been answered. */
 const isTrying = (): boolean =>
@@ -25,10 +28,15 @@ const isTrying = (): boolean =>
 
 /** Whether there is no try now, and says why: the day's are used up, or a finger that only taps on would pay. */
 export function isRefused(type: number): boolean {
-  if (isTrying()) return true;
+  if (isTrying()) {
+    if (triesLeft(type)) hasForNothing(TRIAL);
+    // Whoever has left meanwhile sees no sign of it any more.
+    if (!waiting.WaitingIsShow) showWaiting();
+    return true;
+  }
   const refused = isUsedUp(type);
   if (refused) showToast(getTips('vipbuytips', getVip(), paidTries(type)));
-  return refused || paysByHabit(`trial ${type}`, triesLeft(type) > 0);
+  return refused || paysByHabit(TRIAL, triesLeft(type) > 0);
 }
 
 interface ChallengeOptions {
@@ -52,7 +60,7 @@ export function challenge(type: number, level: number, skip: boolean, { owner, a
     if (skip) postEvent(userEvent.refreshactivitycontent);
   };
   // Whoever taps its result away may tap on where the next try has a price.
-  if (triesLeft(type)) hasForNothing(`trial ${type}`);
+  if (triesLeft(type)) hasForNothing(TRIAL);
   ask(cmd.CMD_INSTANCE_CHALLENGE, { itype: type, ilvl: level }, fought, lookAgain);
 }
 
