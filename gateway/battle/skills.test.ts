@@ -371,7 +371,7 @@ describe('books of the schools know each other', () => {
   const idle = (id: number): Skill => ({ ...skillAt(id, 1)!, chance: 0 });
   const books = rows('t_skill_base').filter(({ skill_id }) => num(skill_id) > 5100 && num(skill_id) < 5900);
   it.each(books.filter(({ co_desc }) => co_desc).map((row) => [row.co_desc, num(row.skill_id)]))('%s', (text, id) => {
-    const [, name, percent] = /“(.+)”同时换上，发动机会提高(\d+)%/.exec(text)!;
+    const [, name, percent] = /“(.+)”同时换上，发动的机会提高(\d+)%/.exec(text)!;
     const other = num(books.find(({ skill_name }) => skill_name === name)!.skill_id);
     const skill = skillAt(id, 1)!;
     const comes = (beside: number, more: number) =>

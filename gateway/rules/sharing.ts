@@ -56,7 +56,7 @@ const nameOf = (item: number) => byKey('t_item').get(item)?.sitemname;
 
 const kinds: Readonly<Record<number, Kind>> = {
   [SHARE_TYPE_GENEAL]: {
-    words: '见过我家这位吗？',
+    words: '见过我营里这位吗？',
     name: (player, main) => nameOf(player.general(main).iid),
     show: (player, main) => ({ stgeneraldbinfo: dressed(player, player.general(main)) }),
   },

@@ -498,7 +498,7 @@ describe('on iOS', () => {
     await game.run(0.5);
     doCharge(2);
     await game.run(0.5);
-    expect([sheets.length, game.toast()]).toEqual([1, '请稍后...']);
+    expect([sheets.length, game.toast()]).toEqual([1, '请稍候…']);
     const { now } = services;
     services.now = () => now() + 60;
     doCharge(2);
@@ -512,7 +512,7 @@ describe('on iOS', () => {
   });
 
   test.each<[string, object, string]>([
-    ['extension_callback', { status: '2', code: '', receipt: '' }, '请稍后...'],
+    ['extension_callback', { status: '2', code: '', receipt: '' }, '请稍候…'],
     ['extension_callback', { status: '0', code: '', receipt: '' }, '支付失败，请稍后重试！'],
     ['extension_callback', { status: '0', code: '余额不足', receipt: '' }, '余额不足'],
     ['yywIosCallback', { ret: 1 }, 'paycancel'],

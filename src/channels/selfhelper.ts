@@ -53,7 +53,7 @@ const ANSWERS_WITHIN = 30 * 60;
 const openSheets = (): readonly Sheet[] => kept().sheets.filter((sheet) => getServerTime() - sheet.since < ANSWERS_WITHIN);
 /** Seconds after which something else can be bought. */
 const PATIENCE = 60;
-const WAIT = '请稍后...';
+const WAIT = '请稍候…';
 
 /** Without the order that was paid, one sheet has come to nothing. Once that holds for all that are left, none is open. */
 function answered(sOrder?: string): void {

@@ -37,7 +37,7 @@ export function hearOfTravellers(then?: () => void): void {
 }
 /** Why a general with these lock flags can't leave; empty when he can. */
 export const reasonsToStay = (flags: number): string =>
-  LOCKS.flatMap((lock, i) => (flags & lock ? [getTips(`teamonlinetip${i}`)] : [])).join(',');
+  LOCKS.flatMap((lock, i) => (flags & lock ? [getTips(`teamonlinetip${i}`)] : [])).join('、');
 
 /** Asks whether somebody may be called from behind his lock and out of his line-ups. Whatever else keeps him is told. */
 export function callAway(owner: PanelOwner, { igeneralinsid, ilockflag }: TGeneralDb, onFree: () => void): void {

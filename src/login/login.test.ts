@@ -355,7 +355,7 @@ describe('with an account of the platform', () => {
     tap('togglePrivacy');
     await run(0.3);
     await signIn('wrong');
-    expect(toast()).toBe('登录身份验证失败,请重新登录');
+    expect(toast()).toBe('登录身份验证失败，请重新登录');
     await signIn('lantern');
     expect(asked.map(({ cmd: name }) => name)).toEqual(['CMD_INIT_SDK', 'CMD_DO_LOGIN', 'CMD_DO_LOGIN']);
     type('ebName', '沈青灯');

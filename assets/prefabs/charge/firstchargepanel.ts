@@ -39,7 +39,7 @@ export default () => {
   });
   return bundlePanel(
     'firstchargepanel',
-    { size: [980, 500], title: '首充礼', x: RIGHT },
+    { size: [980, 500], title: '见面礼', x: RIGHT },
     lampBehind(GUEST),
     ...lights.map(({ node }) => node),
     petnode,

@@ -27,7 +27,7 @@ function buildSide(side: 'left' | 'right', x: number) {
   );
   const supportbtn = button(`${side}supportbtn`, { tip: 'support', width: 180, height: 60, size: 25, y: -188 }).node;
   const alreadytip = add(
-    image(sealPicture('押', 54), { name: 'alreadytip', y: -188, active: false }),
+    image(sealPicture('猜', 54), { name: 'alreadytip', y: -188, active: false }),
     label({ type: 'heading', color: '#B8200F', size: 23, tip: 'guessalready', x: 76 }),
   ).node;
   return group(

@@ -55,7 +55,7 @@ export default () => {
   const lblTips2 = label({ name: 'lblTips2', type: 'note', size: 18, x: -180, y: -200, width: 240 });
   const list = listView({
     ...{ name: 'list', x: 43, y: -12, width: 618, height: 306, gridnum: 5, spaceX: 14, spaceY: 26 },
-    ...{ paddingX: 20, paddingY: 12, cell: buildHead, bar: false, empty: '这一行里没有可以许愿的人' },
+    ...{ paddingX: 20, paddingY: 12, cell: buildHead, bar: false, empty: '这一类里没有可选的刺客' },
   });
   return paperPanel(
     'wishcallpetlist',

@@ -92,7 +92,7 @@ export default () => {
   const lblRemainTime = label({ name: 'lblRemainTime', type: 'number', size: 20, color: LIGHT, outline: true });
   const nodeRemain = row(
     { name: 'nodeRemain', y: -178, gap: 6 },
-    label({ type: 'scenery', size: 20, text: '红装活动倒计时：' }),
+    label({ type: 'scenery', size: 20, text: '活动倒计时：' }),
     lblRemainTime,
   );
   const [one, ten] = (

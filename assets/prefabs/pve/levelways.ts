@@ -33,7 +33,7 @@ export function levelways(x: number, y: number, confirm: { x: number; width: num
     image(buttonPicture('wood', 'disabled', width, 56), { width, height: 56 }),
     lblOpenLv,
   );
-  const toggleFast = checkBox('toggleFast', { text: '见首领直接出手', x: confirm.x - 8, y: y - 62 }).onClick(toOwner);
+  const toggleFast = checkBox('toggleFast', { text: '见强敌直接出手', x: confirm.x - 8, y: y - 62 }).onClick(toOwner);
   const lblTimeToTargetLv = label({
     name: 'lblTimeToTargetLv',
     type: 'note',

@@ -5,7 +5,7 @@ import { group, image, label, touchable } from '../../../src/kit';
 const ROW = { width: 280, height: 58 };
 const kinds = {
   1: charDisc('影', '#4E8FC0', '#173C63', 36),
-  2: charDisc('首', '#E0512E', '#7E1710', 36),
+  2: charDisc('强', '#E0512E', '#7E1710', 36),
   3: charDisc('美', '#DA7A90', '#8A3450', 36),
   4: charDisc('终', '#E0AA3E', '#8A5A18', 36),
 };

@@ -61,7 +61,7 @@ export class embattleselectbookpanel extends panelbase {
   }
   setProgressBarEmbattleExp(current: number, needed: number): void {
     this.progressBarEmbattleExp.setPercent(needed > 0 ? current / needed : 1);
-    this.lblEmbattleExp.text = needed > 0 ? `${current}/${needed}` : `(${getTips('fulllv')})`;
+    this.lblEmbattleExp.text = needed > 0 ? `${current}/${needed}` : `（${getTips('fulllv')}）`;
   }
   private get nextExp(): number {
     return this.need ? this.need - (this.auraDB?.iexp ?? 0) : 0;

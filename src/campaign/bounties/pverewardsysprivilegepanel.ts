@@ -29,7 +29,7 @@ export class pverewardsysprivilegepanel extends panelbase {
     super.show(father);
     privileges.forEach((privilege, i) => {
       const held = getHavePrivilege(privilege);
-      this.states[i].text = `(${getTips(held ? 'alreadyactive' : 'notactive')})`;
+      this.states[i].text = `（${getTips(held ? 'alreadyactive' : 'notactive')}）`;
       this.states[i].node.color = held ? HELD : LACKING;
       this.links[i].active = !held;
     });

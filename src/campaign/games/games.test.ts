@@ -238,7 +238,7 @@ describe('a bet', () => {
     await game.tap('bignode');
     await game.run(0.5);
     await game.tap('confirmbtn');
-    expect(game.toast()).toContain('先放下赌注');
+    expect(game.toast()).toContain('先选好彩头');
     const jade = game.item(JADE);
     await game.tap('pethead');
     const price = Number(game.node('confirmbtn')!.text.match(/x(\d+)/)![1]);

@@ -53,7 +53,7 @@ export class nightpeaklineup extends Component {
     this.playername.text = card ? this.nameOf(level, nick, card.izoneid) : '';
   }
   private nameOf(level: number | string, nick: string, zone: number): string {
-    return `Lv.${level}  ${nick}(${zone}${getTips('purezone')})`;
+    return `Lv.${level}  ${nick}（${zone}${getTips('purezone')}）`;
   }
 
   private show(isMine: boolean, { general, skin, beauty: lady }: Pair): void {

@@ -54,7 +54,7 @@ test('whoever beats a keeper stands at the candle himself, sees the fight again,
   expect(game.node('lblevolutionnum')!.text).toBe('已觉醒3次');
   await game.tap('btnRecord');
   await game.run(1);
-  expect(game.node('templerecordpanelitem')!.text).toContain('挑战3次觉醒的对手，得胜');
+  expect(game.node('templerecordpanelitem')!.text).toContain('挑战觉醒3次的对手，得胜');
   await game.tap('btnPlay');
   await game.run(3);
   expect(stage.sceneName).toBe('FightScene');

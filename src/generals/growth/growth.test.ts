@@ -196,7 +196,7 @@ describe('the training board', () => {
     await game.tap('toggle2');
     await game.tap('addpetbtn');
     await game.tap('upgradeitem');
-    expect(game.toast()).toContain('上着锁');
+    expect(game.toast()).toContain('已锁定');
     await game.tap('comfirmbtn');
     expect(game.node('addpetbtn')).not.toBeNull();
   });

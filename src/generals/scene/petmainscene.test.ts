@@ -312,7 +312,7 @@ describe('a general’s details', () => {
     expect(worn()).toBe(0);
     expect(game.general().iscore).toBeLessThan(hardened);
     await game.tap('btnOneKeyTakeOff');
-    expect(game.toast()).toContain('一件也没穿');
+    expect(game.toast()).toContain('还没有装备');
   });
 
   it.each([Gateway, PlainServer])('give the award of a first meeting once (%o)', async (Server) => {

@@ -28,7 +28,7 @@ export class pettalentinfopanel extends panelbase {
     this.describelab.text = talent.talent_desc;
     this.lvlab.text = (cap > 0 ? `${level}/${cap}` : String(level)) + getTips('lvl');
     const needs = needsOf(talent).map(([type, points]) => getTips('talentunlockcond', typeName(type), points));
-    this.conditionlab.text = needs.length ? needs.join(',') + getTips('unlock') : '';
+    this.conditionlab.text = needs.length ? needs.join('、') + getTips('unlock') : '';
     this.effectlab.text = getTips('everylv') + gives(1);
     this.curlab.text = gives(level);
     this.nextlab.text = cap > 0 && level >= cap ? getTips('reachedmaximumlevel') : gives(level + 1);

@@ -14,7 +14,7 @@ export interface Keeper {
 const keepers: Readonly<Record<number, Keeper>> = {
   [proto.SHOP_PRICETYPE_SHELL]: {
     who: 30009,
-    lines: ['金榜贴出去，贵客自己来。浆糊得自备。', '红花新鲜，露水是真的，花盆不送。', '您昨天看的那件还在，它没瘦。'],
+    lines: ['金榜贴出去，贵客自己来。浆糊得自备。', '小红花新鲜，露水是真的，花盆不送。', '您昨天看的那件还在，它没瘦。'],
     sold: '账平了。它到哪儿都争气。',
   },
   [proto.SHOP_PRICETYPE_TONGBEI]: {
@@ -29,7 +29,7 @@ const keepers: Readonly<Record<number, Keeper>> = {
   },
   [proto.SHOP_PRICETYPE_LEAGUE_SHOP]: {
     who: 20035,
-    lines: ['这批刺光针根根尖，所以别坐。', '操练簿五百张一捆，绳子不值钱。', '联盟的货不掺水，只掺了点灯油味。'],
+    lines: ['这批刺光针根根尖，所以别坐。', '操练簿五百本一捆，绳子不值钱。', '联盟的货不掺水，只掺了点灯油味。'],
     sold: '记上了。盟里的东西，用得放心。',
   },
   [proto.SHOP_PRICETYPE_CAVE_SPRING]: {
