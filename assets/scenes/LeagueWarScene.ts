@@ -180,7 +180,7 @@ export default () => {
 
   // Always there, and at the foot, where they cover no house
   const ways = row(
-    { name: 'ways', gap: 30 },
+    { name: 'ways', gap: 44 },
     medal('battlelog', { pictures: [emblem('log')], text: '战斗日志', side: 58, size: 19 }),
     medal('achievementaward', { pictures: [emblem('award')], text: '战绩奖励', ring: 'wood', side: 58, size: 19 }),
     medal('box2', { pictures: [emblem('treasure')], text: '战果宝箱', ring: 'teal', side: 58, size: 19 }),

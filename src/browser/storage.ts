@@ -31,20 +31,44 @@ export const storage: Services['storage'] = {
 };
 
 const STORE = 'files';
+/** Milliseconds that somebody waits for the database to open, which another page may keep from it. */
+const PATIENCE = 3000;
 let database: Promise<IDBDatabase> | null = null;
+/** Fails when that takes too long, until it has opened after all. */
+let soon: Promise<unknown>;
 
 function openDatabase(): Promise<IDBDatabase> {
-  database ??= new Promise((resolve, reject) => {
-    const request = indexedDB.open('game', 1);
+  if (database) return database;
+  const opening = new Promise<IDBDatabase>((resolve, reject) => {
+    // In whatever version it is by now.
+    const request = indexedDB.open('game');
     request.onupgradeneeded = () => request.result.createObjectStore(STORE);
-    request.onsuccess = () => resolve(request.result);
+    request.onsuccess = () => {
+      const db = request.result;
+      // Another page can change it only when nobody holds it open.
+      db.onversionchange = () => {
+        db.close();
+        database = null;
+      };
+      soon = opening;
+      resolve(db);
+    };
     request.onerror = () => reject(request.error);
   });
-  return database;
+  soon = Promise.race([opening, new Promise((_, reject) => setTimeout(reject, PATIENCE))]);
+  database = opening;
+  return opening;
 }
 
 async function run<T>(mode: IDBTransactionMode, work: (store: IDBObjectStore) => IDBRequest<T>): Promise<T> {
-  const db = await openDatabase();
+  // Also what nobody waits for any more is done in its turn, so that the newest file is the last one written.
+  const done = openDatabase().then((db) => access(db, mode, work));
+  done.catch(() => {});
+  await soon;
+  return done;
+}
+
+function access<T>(db: IDBDatabase, mode: IDBTransactionMode, work: (store: IDBObjectStore) => IDBRequest<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const transaction = db.transaction(STORE, mode);
     const request = work(transaction.objectStore(STORE));

@@ -11,6 +11,7 @@ import {
   PK_TOURNAMENT_PK_TIMES,
   PK_TOURNAMENT_REFRESH_TIMES,
 } from '../proto';
+import { hasNewPrice } from '../shell/habit';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { showToast } from '../shell/toasts';
 import { setPanelTitle } from './panelframe';
@@ -49,14 +50,17 @@ export class buytimespanel extends panelbase {
     this.setBuyType(buyType);
   }
   setBuyType(buyType: number): void {
-    const [prices, bought, title] = kinds[buyType] ?? kinds[0];
+    const [prices, , title] = kinds[buyType] ?? kinds[0];
     this.buyType = buyType;
     this.buyTypeArray = getBuyTournamentTimesCF(prices);
-    this.boughtAmount = bought() ?? 0;
+    this.boughtAmount = this.boughtNow;
     setPanelTitle(this.node, getTips(title));
     this.buyableAmount = this.buyTypeArray ? Math.max(0, this.countBuyable()) : 0;
     this.setAmount(Math.min(1, this.buyableAmount));
     this.button_Confirm.interactable = this.buyableAmount > 0;
+  }
+  private get boughtNow(): number {
+    return (kinds[this.buyType] ?? kinds[0])[1]() ?? 0;
   }
   private countBuyable(): number {
     if (this.buyType !== BuyTimesType.BuyTimes_Championships)
@@ -69,8 +73,11 @@ export class buytimespanel extends panelbase {
     this.buyAmount = amount;
     this.refresh_LabelAmount();
   }
+  private costAfter(bought: number): number {
+    return caculateTotalPrice(this.buyTypeArray, bought, this.buyAmount);
+  }
   private refresh_LabelAmount(): void {
-    const cost = caculateTotalPrice(this.buyTypeArray, this.boughtAmount, this.buyAmount);
+    const cost = this.costAfter(this.boughtAmount);
     const held = getGoldNum();
     this.label_Amount.text = String(this.buyAmount);
     this.label_CostValue.text = `:${cost}/${held}`;
@@ -88,6 +95,8 @@ export class buytimespanel extends panelbase {
       case button_Max.node:
         return this.setAmount(buyableAmount);
       case button_Confirm.node:
+        // Others may have been bought, or the day may have turned, since the panel opened.
+        if (hasNewPrice(this.costAfter(this.boughtAmount), this.costAfter(this.boughtNow))) return this.setBuyType(this.buyType);
         this.confirm();
     }
     this.hide(true);

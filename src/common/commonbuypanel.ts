@@ -2,6 +2,7 @@ import { getItemCF, getTips, type ShopAttr } from '../data/configdata';
 import { BuyType } from '../data/constants';
 import { getItemColor, getItemName, getItemSpriteFrame } from '../data/datamanager';
 import type { Button, ClickEvent, EditBox, Label, Node, Sprite } from '../engine';
+import { hasNewPrice } from '../shell/habit';
 import { isNumber } from '../shell/numbers';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { Taps } from '../shell/taps';
@@ -42,6 +43,8 @@ export class commonbuypanel extends panelbase {
 
   private purchase!: Purchase;
   private current = 0;
+  /** What one costs by the price that stands there. */
+  private unitPrice = 0;
   private onBought: BuyOptions['onBought'];
   /** Places of the movable parts as the looks have them. */
   private lowerY = 0;
@@ -108,7 +111,8 @@ export class commonbuypanel extends panelbase {
     const { type, max, ownnum } = this.purchase;
     if (type === BuyType.BuySecretTally) amount = Math.min(amount, max);
     this.showAmount(amount);
-    const cost = this.purchase.costOf(amount);
+    this.unitPrice = this.purchase.costOf(1);
+    const cost = amount * this.unitPrice;
     this.costlab.text = `x${cost}`;
     this.costlab.node.color = cost > ownnum ? '#ff6a4a' : '#ffffff';
   }
@@ -140,6 +144,7 @@ export class commonbuypanel extends panelbase {
   }
   private buy(): void {
     const amount = this.current;
+    if (hasNewPrice(this.unitPrice, this.purchase.costOf(1))) return this.sliderCallBack(amount);
     this.purchase.buy(amount, () => {
       this.onBought?.(amount);
       this.hide();

@@ -12,9 +12,9 @@ import type { item } from './item';
 import { isGeneralId, splitQuality } from './itemids';
 import type { AcquireWay } from './iteminfoway';
 
-const { WHITE, GREEN, BLUE, PURPLE, GOLD, RED } = FontColor;
+const { WHITE, GREEN, BLUE, PURPLE_LIGHT, GOLD, RED } = FontColor;
 const BAG = '8';
-const nameColours = [WHITE, WHITE, GREEN, BLUE, PURPLE, GOLD, RED];
+const nameColours = [WHITE, WHITE, GREEN, BLUE, PURPLE_LIGHT, GOLD, RED];
 
 /** Something is lacking: what it is, how many the player has, and where to get more. */
 export class commonitemnotenoughpanel extends panelbase {

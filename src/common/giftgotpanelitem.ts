@@ -1,6 +1,6 @@
 import { getConfigStruct } from '../data/configdata';
 import { FontColor } from '../data/constants';
-import { getBasePetId, getColorByLv } from '../data/datamanager';
+import { getBasePetId, getColorByLv, getItemLight } from '../data/datamanager';
 import { Component, type Node, type RichText } from '../engine';
 import type { pethead } from '../generals/pethead';
 import { ITEMTYPE_EQUIP, ITEMTYPE_GENERALCHIP } from '../proto';
@@ -31,18 +31,18 @@ export class giftgotpanelitem extends Component {
     if (!config) return;
     this.icon?.destroy();
     const isChip = config.shitemtype === ITEMTYPE_GENERALCHIP;
-    const color = isChip ? this.showHead(id, config.shquality) : this.showCell(id, config.shitemtype === ITEMTYPE_EQUIP);
+    const color = isChip ? this.showHead(id) : this.showCell(id, config.shitemtype === ITEMTYPE_EQUIP);
     if (this.icon) this.node.addChild(this.icon);
     this.rchTxtName.text = colorString(color, config.sitemname) + colorString(FontColor.WHITE, ` x${count}`);
   }
-  private showHead(id: number, quality: number): string {
+  private showHead(id: number): string {
     const head = resmanager.instantiate('pet', 1)?.getComponent<pethead>('pethead');
     this.icon = head?.node ?? null;
-    if (!head) return getColorByLv(quality);
+    if (!head) return getItemLight(id);
     head.node.setPosition(ICON_X, 0).scale = ICON_SCALE;
     head.setItem(-1, getBasePetId(id), 0);
     for (const part of [head.numlab.node, head.progressnode]) part.active = false;
-    return getColorByLv(quality);
+    return getItemLight(id);
   }
   private showCell(id: number, isEquipment: boolean): string {
     const cell = itemCell({ x: ICON_X, size: 104 * ICON_SCALE });

@@ -2,6 +2,7 @@ import type { RowObject } from '../data/config/rows';
 import { getGuidance } from '../data/configdata';
 import type { Label, Node, RichText } from '../engine';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import { beckon } from './beckon';
 import { figureOf } from './storyfigure';
 
 /** A talk, a sentence for each tap. Its owner may act between two of them: hide it for a while, or send somebody else. */
@@ -9,6 +10,7 @@ export class guidance extends panelbase {
   posnode!: Node;
   namelab!: Label;
   contentlab!: RichText;
+  nexttipsnode!: Node;
 
   /** Told the talk and the sentence that the player has read. */
   whenSentenceOver: ((talk: number, sentence: number) => void) | null = null;
@@ -19,6 +21,7 @@ export class guidance extends panelbase {
   override onLoad(): void {
     super.onLoad();
     this.node.listen('touchend', () => this.goOn());
+    beckon(this.nexttipsnode);
   }
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);

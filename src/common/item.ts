@@ -742,7 +742,7 @@ function showAll(things: readonly (Thing | undefined)[]): void {
     const [id, count = 1] = thing ? entryOf(thing) : [];
     return id ? makeCommAward(id, count) : [];
   });
-  const data = { dataType: commonAwardDataType.treasureData };
+  const data = { dataType: commonAwardDataType.pveBoxData, isBox: true };
   commpanelmanager.showCommonAwardPanel(getCanvas(), CommAwardType.Preview, null, { awards, data });
 }
 
@@ -767,5 +767,7 @@ export function fillCells(cells: readonly item[], things: readonly (Thing | unde
     cell.setCallBack(null, tells && isTight ? () => showAll(things) : null);
     if (isTight && count !== null) cell.setItemNum(numbertoChange(count, LONGEST));
   }
+  // The same sizes again would leave the cells where `crowdOf` has put them.
+  if (isCrowded) cells[0].node.parent!.getComponent(Layout)?.refresh();
   return filled;
 }

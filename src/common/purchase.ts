@@ -172,7 +172,7 @@ export class Purchase {
 
   /** Goods on sale are cheaper while their discount lasts. */
   costOf(amount: number): number {
-    const sale = this.type === BuyType.BuyVit ? null : this.saleItemCF;
+    const sale = this.type === BuyType.BuyVit ? null : getSaleItemCF(this.saleItemCF?.isaleid ?? 0);
     return amount * (sale ? unitPrice(sale, getServerTime()) : this.price);
   }
 

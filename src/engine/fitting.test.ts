@@ -111,6 +111,15 @@ test.each([
   ]);
 });
 
+test('a number that others write in a text leaves room for the texts beside it', () => {
+  const rich = put(scene, 0, 0, 0, 0).addComponent(RichText);
+  for (const size of ['1e999', '-1e999', '0', 'x']) {
+    rich.text = `<size=${size}>灯</size>`;
+    expect(rich.node.height, size).toBeGreaterThan(0);
+    expect(rich.node.height, size).toBeLessThan(200);
+  }
+});
+
 test('letters grow until they can be read where they stand, but not with what only pops in', () => {
   stage.resize(844, 390);
   const panel = put(scene, 0, 0, 300, 200);

@@ -54,6 +54,17 @@ export function pieces(text: string): string[] {
 /** Marks alone, which stay on the line of what they follow even if they stand out a little. */
 export const hangsOn = (piece: string): boolean => piece !== '' && [...piece].every((letter) => NO_START.includes(letter));
 
+/** How many of so many letters fit, found by halves: others may write a line of any length. */
+export function fitting(count: number, fits: (letters: number) => boolean): number {
+  let [least, most] = [0, count];
+  while (least < most) {
+    const middle = Math.ceil((least + most) / 2);
+    if (fits(middle)) least = middle;
+    else most = middle - 1;
+  }
+  return least;
+}
+
 /** Breaks a text into lines no wider than `width`; a piece that is wider by itself breaks anywhere. */
 export function wrap(text: string, font: FontSpec, width: number): string[] {
   const lines: string[] = [];

@@ -28,3 +28,9 @@ export function paysByHabit(what: string, isFree: boolean): boolean {
   } else if (last.what === what) last.what = '';
   return !isFree && tapsOn;
 }
+
+/** Whether something costs another price than the player has read, as when a discount has ended meanwhile; he is told so. */
+export function hasNewPrice(read: number, now: number | undefined): boolean {
+  if (read !== now) showToast(getTips('pricechanged'));
+  return read !== now;
+}

@@ -1,5 +1,5 @@
 import { getTips } from '../data/configdata';
-import { type Action, Component, call, delay, moveTo, type RichText, sequence } from '../engine';
+import { type Action, Component, call, delay, fitting, moveTo, type RichText, sequence } from '../engine';
 import { CHAT_NICK, CHAT_SYSTEM, CHAT_WORLD, type MsgCont } from '../proto';
 
 /** Places between which the lines move, from the top, in lines above the middle. */
@@ -75,8 +75,16 @@ export class sysinfolab extends Component {
   private write(label: RichText, line: MsgCont | undefined): void {
     this.shown.set(label, line);
     label.text = line ? textOf(line) : '';
-    const words = [...(line?.cont ?? '')];
-    while (label.node.width > this.room && words.pop())
-      label.text = textOf({ ...line!, cont: `${words.join('').replace(/[，、；：]$/, '')}…` });
+    if (!line || label.node.width <= this.room) return;
+    const words = [...line.cont];
+    const cut = (length: number) => {
+      const cont = `${words
+        .slice(0, length)
+        .join('')
+        .replace(/[，、；：]$/, '')}…`;
+      label.text = textOf({ ...line, cont });
+      return label.node.width <= this.room;
+    };
+    cut(fitting(words.length - 1, cut));
   }
 }

@@ -40,5 +40,8 @@ export default () => {
     btnGet,
     btnDontWait,
     lblTips,
-  ).with(dailyfirstchargepanel, { nodeBtn: btnGet.node, nodeDontWait: btnDontWait.node, nodeAwards, lblTips, lblNum });
+  ).with(dailyfirstchargepanel, {
+    ...{ nodeBtn: btnGet.node, nodeDontWait: btnDontWait.node, nodeAwards, lblTips, lblNum },
+    missing,
+  });
 };

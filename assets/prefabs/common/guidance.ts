@@ -1,4 +1,4 @@
-import { nameBoard, stripPicture } from '../../../src/art/kit';
+import { nameBoard, signMedal, stripPicture } from '../../../src/art/kit';
 import { guidance } from '../../../src/common/guidance';
 import { RichText } from '../../../src/engine';
 import { add, EVERYWHERE, group, image, label, pin } from '../../../src/kit';
@@ -13,13 +13,14 @@ export default () => {
   words.color = '#FFF0CC';
   const contentlab = words.addComponent(RichText);
   Object.assign(contentlab, { size: 25, lineHeight: 38, maxWidth: 1080 });
+  const nexttipsnode = image(signMedal('right', 34), { name: 'nexttipsnode', x: 532, y: -BOX / 2 + 34 }).node;
   const box = image(stripPicture(EVERYWHERE.width, BOX), {
     name: 'cloudbottom',
     width: EVERYWHERE.width,
     height: BOX,
     y: BOX / 2,
   });
-  const foot = group({ name: 'foot' }, posnode, add(box, words, nameboard));
+  const foot = group({ name: 'foot' }, posnode, add(box, words, nameboard, nexttipsnode));
   pin(foot, { bottom: 0 });
-  return group({ name: 'guidance', ...EVERYWHERE }, foot).with(guidance, { posnode, namelab, contentlab });
+  return group({ name: 'guidance', ...EVERYWHERE }, foot).with(guidance, { posnode, namelab, contentlab, nexttipsnode });
 };

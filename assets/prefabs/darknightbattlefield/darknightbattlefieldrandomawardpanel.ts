@@ -6,7 +6,7 @@ import { group, image, toOwner, touchable } from '../../../src/kit';
 const GAP = 34;
 const apart = CARD.width + GAP;
 /** Below the words that ask for a choice. */
-const LOWER = -12;
+const LOWER = -20;
 
 export default () => {
   const cards = [0, 1, 2].map((i) => {

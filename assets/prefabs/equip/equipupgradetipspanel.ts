@@ -13,7 +13,7 @@ const TRAY = { width: 490, height: 6 * ROW + 16 };
 export default () => {
   const cell = itemCell({ name: 'cell', size: 100, x: -160, tells: false });
   const arrow = () => image(signMedal('right', 32), { x: 60 });
-  const value = { type: 'heading', size: 28 } as const;
+  const value = { type: 'heading', size: 28, outline: true } as const;
   const [oldclass, newclass] = [label({ ...value, x: -24, y: -12, width: 110 }), label({ ...value, x: 146, y: -12, width: 110 })];
   const classarea = group(
     { name: 'classarea' },

@@ -65,7 +65,7 @@ function friendCard() {
   });
   const closeness = stars({ x: 46, y: -18 });
   const node = group(
-    { name: 'nodeFriendInfo', x: RIGHT, y: 186 },
+    { name: 'nodeFriendInfo', x: RIGHT, y: 186, active: false },
     image(nameBoard(512, 86), { width: 512, height: 86 }),
     headImageItem,
     lblNickname,
@@ -117,6 +117,7 @@ function friendsPage() {
     y: -150,
     width: 180,
     height: 50,
+    active: false,
     size: 21,
   });
   const talk = group(
@@ -162,7 +163,7 @@ function othersPage() {
   );
   const found = listView({ name: 'found', width: 484, height: 412, y: 28, spaceY: 4, cell: buildFound });
   const nodeSearch = group({ name: 'nodeSearch', active: false }, found);
-  const input = editBox('searchinput', { x: 10, y: FOOT, width: 380, height: 50, maxLength: 20, hint: '对方的编号或名字' });
+  const input = editBox('searchinput', { x: 10, y: FOOT, width: 380, height: 50, maxLength: 20, hint: '对方的ID或名字' });
   const btnSearch = button('btnSearch', { tip: 'search', x: 276, y: FOOT, width: 124, height: 52 });
   const node = group({ name: 'nodeAddPanel', active: false }, nodeAdd, nodeSearch, input, btnSearch);
   node.with(strangers, { nodeAdd, nodeSearch, recommended, applied, found, nobody, input }).with(Form, { submit: btnSearch });

@@ -2,8 +2,9 @@ import { emblem } from '../../../src/art/emblem';
 import { cardPicture, signMedal, stageFrame } from '../../../src/art/kit';
 import { flat, sceneryFor } from '../../../src/art/scenery';
 import { glamouritem } from '../../../src/beauties/gifts/glamouritem';
+import { getTips } from '../../../src/data/configdata';
 import { Label } from '../../../src/engine';
-import { add, group, image, label, left, listView, pictureButton, redDot, tabs } from '../../../src/kit';
+import { add, group, image, label, left, listView, pictureButton, redDot, right, tabs } from '../../../src/kit';
 import { activitybeautycharmkpimodule } from '../../../src/offers/activities/tasks/activitybeautycharmkpimodule';
 import { PAGE } from '../goodcharge/goodchargepanel';
 import buildAward, { AWARD } from './activitybeautycharmkpiawarditem';
@@ -45,22 +46,31 @@ export default () => {
     return dot;
   });
   const lblCurTarget = label({
+    ...left,
     name: 'lblCurTarget',
     type: 'heading',
     size: 20,
     color: '#8A2E26',
-    x: RIGHT - 86,
+    x: RIGHT - 226,
     y: 160,
-    width: 300,
+    width: 250,
+  });
+  const lblActiveTime = label({
+    ...right,
+    text: getTips('activitytime') + getTips('colon'),
+    x: RIGHT + 136,
+    y: 160,
+    width: 106,
   });
   const lblActiveTimeNum = label({
+    ...left,
     name: 'lblActiveTimeNum',
     type: 'number',
     size: 18,
     color: '#2F7A34',
-    x: RIGHT + 158,
+    x: RIGHT + 138,
     y: 160,
-    width: 156,
+    width: 98,
   });
   const list = listView({
     ...{ name: 'nodeAwardList', width: AWARD.width, height: 368, x: RIGHT, y: -46, spaceY: 6 },
@@ -75,7 +85,7 @@ export default () => {
     ...[namelab, natureicon],
     image(cardPicture('normal', 276, 84), { x: STAGE.x, y: -190 }),
     group({ name: 'nodeBeautyInfo', x: STAGE.x, y: -190 }, ...glamours),
-    ...[choice.node, lblCurTarget, lblActiveTimeNum, list],
+    ...[choice.node, lblCurTarget, lblActiveTime, lblActiveTimeNum, list],
     pictureButton('btnHelp', signMedal('help', 44), { x: 362, y: 206 }),
   ).with(activitybeautycharmkpimodule, {
     ...{ nodeBeauty, glamours, namelab, natureicon, lblCurTarget, lblActiveTimeNum, list, tabDots },

@@ -17,7 +17,7 @@ export default () => {
     image(elementDisc(element, 40), { name, x: -86, active: false }).node;
   const elements = { 1: sign('water', 'atttype3'), 2: sign('fire', 'atttype2'), 3: sign('wood', 'atttype1') };
   const petname = label({ name: 'petname', type: 'board', size: 22, x: 14, y: 2, width: 150 });
-  const playername = label({ name: 'playername', type: 'scenery', size: 21, y: -36, width: 350 });
+  const playername = label({ name: 'playername', type: 'scenery', size: 21, y: -36, width: 380 });
   const names = group(
     { name: 'names', y: -290 },
     image(nameBoard(220, 42), { width: 220, height: 42 }),

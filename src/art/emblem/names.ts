@@ -36,7 +36,7 @@ const items: Record<number, Look> = {
   10: 'officialcap dark',
   11: 'ticket teal',
   12: 'badge teal',
-  13: 'brushpen red',
+  13: 'flame gold',
   14: 'medal red',
   15: 'lamp orange',
   16: 'slips red',

@@ -7,6 +7,8 @@ import { HOUSES } from './houses';
 /** The cliff of the eight gates, on two terraces above a sea of clouds. */
 export const CLIFF = { width: 2040, height: 720 };
 const SHEET = 680;
+/** Sheets lie over each other by so much, since a dark line shows between edges that only meet. */
+const LAP = 4;
 
 /** Where each school has its foot; x from the left, y from the top. */
 export const GATES = [
@@ -153,7 +155,8 @@ export const cliffSheets = (): { readonly x: number; readonly picture: Picture }
     };
     const near = things.filter((thing) => Math.abs(thing.x - x - SHEET / 2) < SHEET / 2 + 170);
     const parts = [heaven, terraces, ...near.map(({ paint }) => paint), abyss].map(moved);
-    return { x, picture: { key: `schools/cliff${i}`, width: SHEET, height: CLIFF.height, parts } };
+    const width = Math.min(SHEET + LAP, CLIFF.width - x);
+    return { x, picture: { key: `schools/cliff${i}`, width, height: CLIFF.height, parts } };
   });
 
 /** A bank of clouds; `side` is where it is closed, the other edge dissolves. */
@@ -188,7 +191,7 @@ export function cliffScenery(): Scenery {
   const layers = cliffSheets().map(({ x, picture }, i) => ({
     name: `cliff${i}`,
     picture,
-    x: x + SHEET / 2 - CLIFF.width / 2,
+    x: x + picture.width / 2 - CLIFF.width / 2,
     y: 0,
     depth: 1,
   }));

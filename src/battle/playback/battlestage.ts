@@ -274,6 +274,8 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     releasePanels(this.node);
     // After a skip, actions that still run could begin the fight once more.
     this.node.stopAllActions();
+    // Its effects would shine through the night.
+    this.factory.stopFactory();
     const { story } = this;
     const { mapid, levelid } = story.plotinfo;
     const result = this.manager.getFightResult();
@@ -323,7 +325,6 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     this.scheduleOnce(() => this.fightOver(), seconds);
   }
   protected clearScene(): void {
-    this.factory.stopFactory();
     this.resetFight();
     for (const side of this.sides) {
       side.units()[side.index]?.stopAllActions();

@@ -59,13 +59,15 @@ export class beautydescriptioninfotemplate extends Component {
     for (const [i, cell] of this.glamours.entries()) cell.setGlamourDB(this.beauty, own?.vglamourdb[i]);
   }
 
-  /** A finger shows newcomers how to begin with somebody else than their guide. */
+  /** A finger shows newcomers how to begin with somebody else than their guide, while she would play. */
   private markGuess(): void {
     const isNew = getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_FIRST_BEAUTY_GUESS);
-    const isPossible = this.steplist[Step.Fond].active && getCurrentEnergy() > 0;
-    if (this.isMarked || this.beauty === GUIDE_BEAUTY || !isNew || !isPossible) return;
-    this.isMarked = true;
-    commonprefabmanager.createClickGuide(this.btnFingerGuess, 0, 0, 1, true);
+    const plays = getBeautyDb(this.beauty) !== null && this.steplist[Step.Fond].active && getCurrentEnergy() > 0;
+    const isDue = isNew && plays && this.beauty !== GUIDE_BEAUTY;
+    if (isDue === this.isMarked) return;
+    this.isMarked = isDue;
+    if (isDue) commonprefabmanager.createClickGuide(this.btnFingerGuess, 0, 0, 1, true);
+    else commonprefabmanager.removeClickGuide(this.btnFingerGuess);
   }
   private guess(): void {
     if (this.isMarked) {

@@ -3,7 +3,8 @@ import { PlainServer } from '../../../gateway/doors/plain';
 import { Gateway } from '../../../gateway/gateway';
 import { play } from '../../../tests/game';
 import { configDb, getStringValue, getTips } from '../../data/configdata';
-import { getBeautyDb, getCurrentEnergy, getProfileDb, getServerTime, getUin } from '../../data/datamanager';
+import { getBeautyDb, getCurrentEnergy, getProfileDb, getServerTime, getUin, setGuideValue } from '../../data/datamanager';
+import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { getMidNightTimeOfTomorrow } from '../../data/times';
 import { Figure, services, stage } from '../../engine';
 import { topmost } from '../../engine/driver';
@@ -282,6 +283,24 @@ it('a full glass counts for her who was stroked, also when he looks at another o
   expect(house.beautyid).not.toBe(SINGER);
   await run(3);
   expect([own().shfavorlvl, stage.sceneName, shell.SceneData.type]).toEqual([1, 'BeautyLingeringScene', SINGER]);
+});
+
+it('a newcomer’s finger points at the game only where she plays, and only a game takes it away', async () => {
+  const { house, run, tap } = await visit(PAINTER, { shfavorlvl: 1 });
+  setGuideValue(WAKE_GUIDE_KEY.GUIDE_FIRST_BEAUTY_GUESS, '');
+  const isPointing = async (beauty: number) => {
+    house.visit(beauty);
+    await run(1);
+    return topmost('btnFingerGuess')!.getChild('click') !== null;
+  };
+  expect([await isPointing(SINGER), await isPointing(PAINTER)]).toEqual([true, false]);
+  await tap('btnFingerGuess');
+  expect([house.game.inMiniGameMode, await isPointing(SINGER)]).toEqual([false, true]);
+  await tap('btnFingerGuess');
+  await run(1.5);
+  await tap('btnClose');
+  await run(3);
+  expect(await isPointing(SINGER)).toBe(false);
 });
 
 it('the arrow to the others has a point while one of them longs to talk', async () => {

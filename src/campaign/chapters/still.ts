@@ -18,8 +18,8 @@ const HOMES = [
   [1015, 300],
   [1085, 262],
   [755, 190],
-  [845, 190],
-  [935, 190],
+  [838, 160],
+  [918, 190],
 ] as const;
 
 /** One land at a time: events, boxes and the next level's marker are found at its city. */
@@ -89,9 +89,9 @@ export class chaptercontrols extends controls {
 
 /** Others stand about, each at a place of his own. The bandit has one, too, and fences alone: no dust hides a fight without the avatar. */
 export class bystanders extends rivals {
-  protected override roadOf(place: number): readonly Point[] {
+  protected override roadOf(place: number, before?: Point): readonly Point[] {
     const [x, y] = HOMES[place];
-    return [{ x, y }];
+    return [before ?? { x, y }];
   }
   protected override spot(): Point {
     return { x: 880, y: 296 };

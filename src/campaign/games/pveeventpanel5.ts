@@ -202,7 +202,7 @@ export class pveeventpanel5 extends panelbase {
       if (isaleid) ask(cmd.CMD_BUY_SALE_ITEM, { isaleid, ibuynum: 1 }, () => this.welcome());
     };
     const question = await commpanelmanager.showBuyComfirmPanel(this.father, [ITEMID_SHELL_MONEY, getItemPrice(isaleid)], buy, {
-      content: `${getTips('tomarry')}${getStringValue('beautybase', this.beautyid, 'name')}?`,
+      content: `${getTips('tomarry')}${getStringValue('beautybase', this.beautyid, 'name')}？`,
       always: true,
     });
     const free = () => {

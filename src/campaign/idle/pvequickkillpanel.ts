@@ -20,6 +20,7 @@ import {
   QUICK_KILL_BUY_TIMES,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { hasNewPrice } from '../../shell/habit';
 import { Lesson, learn } from '../../shell/lessons';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
@@ -123,8 +124,11 @@ export class pvequickkillpanel extends panelbase {
     this.checkRoom();
   }
   private quickkillHandle2(): void {
+    const { price } = this;
     const question = { content: getTips('quickkill2'), tipKey: 'quickkill2' };
-    void commpanelmanager.showBuyComfirmPanel(this, [ITEMID_SHELL_MONEY, this.price], () => this.checkRoom(), question);
+    // The last runner may have come back meanwhile: the next one costs more.
+    const agree = () => hasNewPrice(price, this.price) || this.checkRoom();
+    void commpanelmanager.showBuyComfirmPanel(this, [ITEMID_SHELL_MONEY, price], agree, question);
   }
   private get seconds(): number {
     return MINUTE * (getCommConfInt(COMMCONF_QUICK_KILL_IDLE_MINUTE) || 0);

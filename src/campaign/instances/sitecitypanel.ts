@@ -13,7 +13,7 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
-import { challenge } from './challenge';
+import { challenge, isRefused } from './challenge';
 import { buyCategory, freeTries, isReady, nameOf, paidTries, type Rung, rulesOf, rungsOf, triesLeft } from './ladder';
 import { type CityLevel, isLocked } from './sitecityitem';
 
@@ -84,6 +84,7 @@ export class sitecitypanel extends panelbase {
   private reqChallenge(): void {
     const { type, level, father } = this;
     if (!this.tries) return showToast(getTips('countnotenough'));
+    if (isRefused(type)) return;
     const rung = this.rungs[level - 1];
     const won = level <= (getFBInfo(type)?.imaxlv ?? 0);
     if (!won && !isReady(rung)) return showToast(getTips('fightscorexxopen', rung.openScore));

@@ -63,9 +63,14 @@ const toGenerals =
   (indeguideid: number): Deed =>
   () =>
     showScene('PetMainScene', { type: GuideSceneType.PetFirstGuide, data: { indeguideid } });
+const TOWERS = 50;
 const toTower = (atttype: number): Step<pvemainscene> => ({
   isVain: () => !isForClimber(atttype),
-  awaits: () => showScene('GhostValleyScene', { data: { indeguideid: 51, atttype } }),
+  awaits: () => {
+    // The first tower is enough, though others may be open, too.
+    endLesson(TOWERS);
+    showScene('GhostValleyScene', { data: { indeguideid: 51, atttype } });
+  },
 });
 
 const open =
@@ -215,7 +220,7 @@ const lessons: Lessons<pvemainscene> = {
       },
     },
   ],
-  50: [toTower(ATT_TYPE.ATT_WATER), toTower(ATT_TYPE.ATT_FIRE), toTower(ATT_TYPE.ATT_WOOD)],
+  [TOWERS]: [toTower(ATT_TYPE.ATT_WATER), toTower(ATT_TYPE.ATT_FIRE), toTower(ATT_TYPE.ATT_WOOD)],
   // The new general gets a place in front, so that the player sees him fight.
   54: [{ run: async (map) => (await commpanelmanager.showPveLinePanel(map, LINEUP_GENERAL_TEAM_PVE))?.makeRoomInFront() }],
   55: [{ run: lineUp }],

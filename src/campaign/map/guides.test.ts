@@ -371,3 +371,19 @@ test.each([0, 1])('the runner is shown while he goes for nothing: %i times', asy
   await game.run(3);
   expect(game.node('newguide')?.text.includes('冉捷') ?? false).toBe(ifreetime > 0);
 });
+
+test('the lesson about the towers is over when one of them has been entered', async () => {
+  // On Sundays all of them are open, and he has people for each.
+  const game = await play({ level: 40, chapter: 5, items: { 20001: 1 }, date: '2026-03-08T12:00:00+08:00' });
+  oweLesson(50);
+  await game.go('PveMainScene');
+  await game.run(3);
+  expect(game.node('newguide')?.text).toContain('塔');
+  await game.tap('tochArea');
+  await game.run(3);
+  expect(game.scene()).toBe('GhostValleyScene');
+  setUserDb('pkReport', create(TPKReportSchema));
+  await game.go('PveMainScene');
+  await game.run(3);
+  expect(game.node('newguide')).toBeNull();
+});

@@ -42,6 +42,8 @@ const BOARD = -80;
 /** The name of the puppets' town hangs in its gate. */
 const IN_GATE = { place: 1001, x: -24, y: 58 };
 const BEAUTY = { scale: 0.6, y: 130 };
+/** From there the beauty floats above the marker of the next level, and a boss keeps his horns. */
+const TITLE = -40;
 const PART = { seconds: 1.2, way: 760 };
 /** The light in which the lands lie: as each was painted, in the evening, by night, and on an old scroll. */
 const LIGHTS = ['#FFFFFF', '#FFCFA6', '#A2AEEC', '#E4CC9C'];
@@ -223,7 +225,7 @@ export class landmap extends Component {
     marker.scale = BEAUTY.scale;
     marker.y = BEAUTY.y;
     holder.addChild(marker);
-    this.node.addChild(holder.setPosition(x, y + BOARD), 45);
+    this.node.addChild(holder.setPosition(x, y + TITLE), 45);
     marker.getComponent<beautycangetitem>('beautycangetitem')!.setItem(id, true);
     this.beauties.push(holder);
     this.showSigns();

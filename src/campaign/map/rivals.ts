@@ -69,26 +69,32 @@ export class rivals extends concern {
     for (const { node } of this.fakePlayers) node.destroy();
     this.fakePlayers = [];
     const rivals = Object.values(getUserDb('pveRandPlayerDB')?.mpverandplayer ?? {}).slice(0, MOST);
-    for (const [i, { sthotdatainfo: card }] of rivals.entries()) {
-      if (card) this.createOneFakePlayer(build(), card, i);
-    }
+    const cards = rivals.flatMap(({ sthotdatainfo }) => sthotdatainfo ?? []);
+    const before = cards.map(({ izoneid, suin }) => this.placeBefore(zoneIDuin(izoneid, suin)));
+    // With somebody new among them all begin anew, or two might share a place.
+    const areKnown = before.every(Boolean);
+    for (const [i, card] of cards.entries()) this.createOneFakePlayer(build(), card, i, areKnown ? before[i] : undefined);
+  }
+  /** Where somebody stood when the player left for a fight. */
+  private placeBefore(key: string | undefined): Point | undefined {
+    return this.scene.isFromeFight ? getUserDb('fakeplayerPos')?.find(({ uin }) => uin === key)?.pos : undefined;
   }
   /** Each has a stretch of road of his own: in the player's land, or in the one before. */
-  protected roadOf(place: number): readonly Point[] {
+  protected roadOf(place: number, _before?: Point): readonly Point[] {
     const { land, curPassChapter } = this.scene;
     return land.strollOf(place < NEAR ? curPassChapter : curPassChapter - 1);
   }
-  private createOneFakePlayer(node: Node, { izoneid, suin, mhotdata: texts }: THotDataInfo, place: number): void {
-    const { land, isFromeFight } = this.scene;
+  private createOneFakePlayer(node: Node, card: THotDataInfo, place: number, before?: Point): void {
+    const { izoneid, suin, mhotdata: texts } = card;
+    const { land } = this.scene;
     const key = zoneIDuin(izoneid, suin) ?? '';
-    const road = this.roadOf(place);
+    const road = this.roadOf(place, before);
     const figure = node.getComponent<player>('player')!;
     land.node.addChild(node, 40);
     this.fakePlayers.push(figure);
     figure.setBackGround(land.node);
     figure.setMapSize(land.node);
-    const before = isFromeFight ? getUserDb('fakeplayerPos')?.find(({ uin }) => uin === key) : undefined;
-    if (before) node.setPosition(before.pos.x, before.pos.y);
+    if (before) node.setPosition(before.x, before.y);
     else figure.setCurChapterPosition(road[(STRETCH * place + Math.floor(Math.random() * STRETCH)) % road.length]);
     figure.showNickName(texts[HOT_DATA_NICK] ?? '', key);
     figure.showLevel(Number(texts[HOT_DATA_LVL]) || 1);

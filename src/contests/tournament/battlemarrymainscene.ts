@@ -17,6 +17,7 @@ import {
 import type { backdrop } from '../../shell/backdrop';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
+import { strFormat } from '../../shell/numbers';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
@@ -263,7 +264,7 @@ export class battlemarrymainscene extends scenebase {
   private nextLine(): string {
     if (isFighting(this.phase)) return lineOf(LINES.fight + 1 + Math.floor(Math.random() * FIGHT_LINES));
     if (this.talkCycle === 1) return getUserDb('winnerDB')?.sdeclaration ?? '';
-    return lineOf(LINES.wedding + this.talkIndex).replace('%s', this.runnerUp);
+    return strFormat(lineOf(LINES.wedding + this.talkIndex), this.runnerUp);
   }
   private sayForBride(text: string): void {
     this.brideTalk.speaker = this.stand.mouth();

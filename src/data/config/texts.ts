@@ -31,7 +31,7 @@ export function getFavorDesc(level: number): string {
   return Number.isNaN(Number(level)) ? '????' : getTips(`favordescribelv${level}`);
 }
 
-const favorColors: readonly string[] = [FontColor.WHITE, FontColor.BLUE, FontColor.PURPLE, FontColor.RED];
+const favorColors: readonly string[] = [FontColor.WHITE, FontColor.BLUE, FontColor.PURPLE_LIGHT, FontColor.RED];
 
 export const getFavorDescColor = (level: number): string => favorColors[level] ?? favorColors[0];
 

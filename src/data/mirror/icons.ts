@@ -77,7 +77,7 @@ export const getItemLight = (id: number, quality?: number | null): string => lac
 const levelColours = [
   [10, FontColor.RED, '红'],
   [4, FontColor.GOLD, '金'],
-  [3, FontColor.PURPLE, '紫'],
+  [3, FontColor.PURPLE_LIGHT, '紫'],
   [2, FontColor.BLUE, '蓝'],
   [1, FontColor.GREEN, '绿'],
 ] as const;

@@ -1,6 +1,6 @@
 import { Visual } from '../component';
 import { type FontSpec, services } from '../services';
-import { legibleSize, readable, strays, typeset, wrap } from '../text';
+import { fitting, legibleSize, readable, strays, typeset, wrap } from '../text';
 
 export interface LabelStyle {
   font: string;
@@ -156,10 +156,11 @@ export class Label extends Visual {
     const [spacing, closest] = [this.fittedSpacing - over / letters.length, -this.fittedSize * CLOSEST];
     this.fittedSpacing = Math.max(spacing, closest);
     // Letters that just fit may still be measured a rounding error too wide.
-    if (spacing >= closest || !this.look.shortens) return;
-    while (letters.length > 1 && this.textWidth > width) {
-      letters.pop();
-      this.lines = [`${letters.join('')}…`];
-    }
+    if (spacing >= closest || !this.look.shortens || letters.length < 2) return;
+    const cut = (length: number) => {
+      this.lines = [`${letters.slice(0, length).join('')}…`];
+      return this.textWidth <= width;
+    };
+    cut(Math.max(1, fitting(letters.length - 1, cut)));
   }
 }

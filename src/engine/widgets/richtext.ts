@@ -24,7 +24,10 @@ interface RichRun extends RichStyle {
   readonly height: number;
 }
 
-const TAG = /<(\/?)(\w+)([^>]*)>/g;
+const TAG = /<(\/?)(\w+)([^<>]*)>/g;
+/** Others may write any number: letters of an endless size would leave no place for what stands around them. */
+const MOST = { size: 100, outline: 8 };
+const within = (most: number, text: string, usual: number): number => Math.min(most, Math.max(1, Number(text) || usual));
 const ENTITIES: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&amp;': '&', '&quot;': '"', '&nbsp;': ' ' };
 
 /**
@@ -175,11 +178,11 @@ function parse(source: string, size: number): (RichStyle & { text: string; pictu
       open.length = index;
     } else {
       if (tag === 'color') next = { ...style, color: value() };
-      else if (tag === 'size') next = { ...style, size: Number(value()) || size };
+      else if (tag === 'size') next = { ...style, size: within(MOST.size, value(), size) };
       else if (tag === 'b') next = { ...style, bold: true };
       else if (tag === 'u') next = { ...style, underline: true };
       else if (tag === 'outline')
-        next = { ...style, outline: { color: value('color') || '#2A120A', width: Number(value('width')) || 1 } };
+        next = { ...style, outline: { color: value('color') || '#2A120A', width: within(MOST.outline, value('width'), 1) } };
       else if (tag === 'on') next = { ...style, link: value('click') };
       else if (tag !== 'img' && tag !== 'br') continue;
       put(source.slice(at, match.index));

@@ -161,7 +161,7 @@ export class divinationpanel extends panelbase {
     if (!isRightLotteyType(type)) return showToast(getTips('pleaseselectoneattr'));
     const cast = () => reqLottery(LOTTERY_OP_LOTTERY, type, count, () => this.isValid && this.onPlayEnd(count === 1));
     const offer = { ticket: ITEMID_DIVINE_JADE, tip: 'augurynotenoughtip', flag: 'AuguryNotEnoughDoNotTip' } as const;
-    payInJade(getCurrentSceneScript(), this.costOf(count), offer, cast);
+    payInJade(getCurrentSceneScript(), () => this.costOf(count), offer, cast);
   }
   private get shell(): shellfan | undefined {
     return this.animShell[this.curWantedType - LOTTERY_WATER_WANTED];

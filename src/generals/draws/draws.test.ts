@@ -4,12 +4,14 @@ import { PlainServer } from '../../../gateway/doors/plain';
 import { Gateway } from '../../../gateway/gateway';
 import type { Player } from '../../../gateway/player/player';
 import { play } from '../../../tests/game';
-import { getLotteryPoolAllCsCF } from '../../data/configdata';
-import { getItemName, getLoginDataOut, getProfileDb, mirror, ownGenerals } from '../../data/datamanager';
+import { configDb, getLotteryPoolAllCsCF } from '../../data/configdata';
+import { getItemName, getLoginDataOut, getProfileDb, getServerTime, mirror, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { type HttpRequest, input, services, stage } from '../../engine';
 import { driver } from '../../engine/driver';
 import {
+  COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_BEGIN,
+  COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_END,
   ParamWrapper_SORP as cmd,
   decodeText,
   ITEMID_ADVANCED_WANTED,
@@ -131,6 +133,23 @@ describe('the walls', () => {
     await meetAll();
     expect([game.item(ITEMID_ADVANCED_WANTED), game.item(ITEMID_SHELL_MONEY)]).toEqual([0, 4370]);
     expect(mirror.localSettings.AdvancedNotEnoughDoNotTip).toBe(true);
+  });
+
+  test('whoever has read the price of a feast is asked anew when it has ended', async () => {
+    const game = await enter('randompetbtn', { ...wealth, [ITEMID_ADVANCED_WANTED]: 0 });
+    Object.assign(configDb.mzonecommcfMap!, {
+      [COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_BEGIN]: '1',
+      [COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_END]: String(getServerTime() + 60),
+    });
+    await game.tap('btnAdvanceTear10');
+    expect(game.node('yesnocommonpanel')?.text).toContain('x800');
+    await game.tap('toggle');
+    game.later(60);
+    await game.tap('okbtn');
+    expect([game.node('yesnocommonpanel')?.text, game.item(ITEMID_SHELL_MONEY)]).toEqual([expect.stringContaining('x900'), 5000]);
+    game.tap('okbtn');
+    await meetAll();
+    expect(game.item(ITEMID_SHELL_MONEY)).toBe(4100);
   });
 
   test('the last poster is no reason to tear the next one for jade', async () => {

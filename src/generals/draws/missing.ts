@@ -1,7 +1,8 @@
 import { getTips } from '../../data/configdata';
-import { type DrawCost, getItemCount, getItemName, type mirror } from '../../data/datamanager';
+import { type DrawCost, getItemCount, getItemName, mirror } from '../../data/datamanager';
 import { ITEMID_SHELL_MONEY } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { hasNewPrice } from '../../shell/habit';
 import type { PanelOwner } from '../../shell/panelbase';
 
 interface Offer {
@@ -16,13 +17,19 @@ interface Offer {
 /** Where tickets lack, a draw takes jade, and the player agrees to that first. */
 export function payInJade(
   owner: PanelOwner | null,
-  { itemID, amount, isLack }: Omit<DrawCost, 'isFree'>,
+  costNow: () => Omit<DrawCost, 'isFree'>,
   { ticket, tip, flag }: Offer,
   draw: () => void,
 ): void {
+  const { itemID, amount, isLack } = costNow();
   if (itemID !== ITEMID_SHELL_MONEY || isLack) return draw();
   const owned = getItemCount(ticket);
   const text =
     tip && owned ? getTips(tip, `x${owned}`, `x${amount}`) : getTips('ticketsshorttip', getItemName(ticket), `x${amount}`);
-  void commpanelmanager.showReminder(owner, flag, text, draw);
+  const agree = () => {
+    if (!hasNewPrice(amount, costNow().amount)) return draw();
+    mirror.localSettings[flag] = false;
+    payInJade(owner, costNow, { ticket, tip, flag }, draw);
+  };
+  void commpanelmanager.showReminder(owner, flag, text, agree);
 }

@@ -194,7 +194,7 @@ export class wantedscene extends scenebase {
     const offer = { ticket: ITEMID_ADVANCED_WANTED, tip: 'advancednotenoughtip', flag: 'AdvancedNotEnoughDoNotTip' } as const;
     const cost = getDrawGeneralConsumeParam(type, count);
     if (count === 1 && cost && !this.isNewguide && paysByHabit(`draw ${type}`, cost.isFree)) return;
-    if (cost) payInJade(this, cost, offer, draw);
+    if (cost) payInJade(this, () => getDrawGeneralConsumeParam(type, count) ?? cost, offer, draw);
     else draw();
   }
 

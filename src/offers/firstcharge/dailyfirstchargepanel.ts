@@ -34,6 +34,8 @@ export class dailyfirstchargepanel extends panelbase<City> {
   nodeAwards!: Node;
   lblTips!: Label;
   lblNum!: Label;
+  /** What is still to be charged. */
+  missing!: Node;
 
   protected override readonly eachMorning = (): void => this.updateView();
 
@@ -60,7 +62,7 @@ export class dailyfirstchargepanel extends panelbase<City> {
     this.nodeAwards.getComponent(Layout)?.refresh();
     const missing = hasWaiting(today) ? 0 : Math.max(0, today.itotalcount - today.icurcount);
     this.lblNum.text = String(missing * (isSdkUnitPriceFen() ? PER_LARGE_UNIT : PER_UNIT));
-    this.nodeDontWait.active = missing > 0;
+    this.nodeDontWait.active = this.missing.active = missing > 0;
     this.nodeBtn.active = hasWaiting(today) || (!missing && today.istatus !== AWARD_GET_STATUS_OVER);
   }
 

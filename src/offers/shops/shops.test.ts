@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { PlainServer } from '../../../gateway/doors/plain';
+import { Gateway } from '../../../gateway/gateway';
 import { play } from '../../../tests/game';
 import { configDb, getCommConfInt, getTips } from '../../data/configdata';
 import { gainsOf, getItemCount, getProfileDb, getScoreByPriceType, getServerTime } from '../../data/datamanager';
@@ -16,6 +17,7 @@ import {
   ITEMID_MONEY,
   ITEMID_SHELL_MONEY,
   ITEMID_TOURNAMENT_BRIDE_SCORE,
+  ITEMTYPE_PACKET,
   MYSTERY_SHOP_TYPE_FAIR,
   MYSTERY_SHOP_TYPE_MAIN,
   SHOP_BUYLIMITTYPE_DAY,
@@ -133,6 +135,29 @@ test('goods of the week say when they leave, on their cheap day what they cost e
   await game.run(1);
   expect(game.item(ITEMID_SHELL_MONEY)).toBe(10_000);
 });
+
+test.each([Gateway, PlainServer])(
+  'whoever has read a discount that has ended reads the new price before he pays it (%o)',
+  async (Server) => {
+    const items = { [ITEMID_SHELL_MONEY]: 10_000 };
+    const game = await play({ level: 40, chapter: 5, items, date: '2026-12-24T15:00:00+08:00' }, Server);
+    await game.go('ShopScene');
+    await game.run(1);
+    const cheap = shelves().find(({ discount, itemCF }) => discount.active && itemCF!.shitemtype !== ITEMTYPE_PACKET)!;
+    const { isalemoney, irawsalemoney, irawendtime } = cheap.saleItemCF!;
+    cheap.btnBuy.click();
+    await game.run(1);
+    const buy = async () => {
+      const read = game.node('costlab')!.text;
+      await game.tap('buybtn');
+      await game.run(1);
+      return [read, 10_000 - game.item(ITEMID_SHELL_MONEY)];
+    };
+    game.later(irawendtime - getServerTime());
+    expect(await buy()).toEqual([`x${isalemoney}`, 0]);
+    expect(await buy()).toEqual([`x${irawsalemoney}`, irawsalemoney]);
+  },
+);
 
 test('of a bag all things come, unless it lies unopened with the player; of a box to choose from the box', async () => {
   await play({ level: 20 });

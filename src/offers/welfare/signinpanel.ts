@@ -40,12 +40,18 @@ export class signinpanel extends panelbase {
     this.updateView(true);
   }
 
+  /** How many days of the almanac are over. */
+  private get today(): number {
+    const { bnewzone = false, iactiveid = 0 } = getProfileDb()?.stdaysignactivedb ?? {};
+    return getDayFromCreatoRoleDay(bnewzone, getDaySignActiveCF()?.[iactiveid]?.ibegintime);
+  }
+
   private updateView(scrolls = false): void {
     const mine = getProfileDb()?.stdaysignactivedb;
     if (!mine) return;
     const event = getDaySignActiveCF()?.[mine.iactiveid];
     const isOn = mine.bnewzone || (event !== undefined && getServerTime() > event.ibegintime);
-    const today = getDayFromCreatoRoleDay(mine.bnewzone, event?.ibegintime);
+    const { today } = this;
     const gifts = (isOn && getDaySignActvieDetailMap()?.[mine.bnewzone ? NEW_ZONE : mine.iactiveid]?.vdetail) || [];
     this.lblSigned.text = String(Object.values(mine.mpkt).filter(Boolean).length);
     this.days.show(
@@ -62,9 +68,10 @@ export class signinpanel extends panelbase {
     if (scrolls) this.days.getScrollView().scrollToOffset({ y: ROW_HEIGHT * Math.floor(today / IN_A_ROW) });
   }
 
-  private itemSelect({ missed, gift: { idayidx } }: SignInDay): void {
+  private itemSelect({ gift: { idayidx } }: SignInDay): void {
     const sign = () => this.doSignIn(idayidx);
-    if (!missed) return sign();
+    // The day may have turned since the leaf was drawn.
+    if (idayidx > this.today) return sign();
     const needed = neededVip();
     if ((getProfileDb()?.stvipdb?.iviplvl ?? 0) >= needed) {
       const [before, after, ...rest] = getTips('resignintips').split('|');

@@ -61,11 +61,10 @@ test('sign-in: today is free, a missed day costs jade and asks for VIP, and noth
   const price = getCommConfInt(COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY);
   expect([signed(), game.item(JADE)]).toEqual(['2', jade - price]);
 
-  // A VIP of the first level makes up for one day of a calendar.
-  game.later(DAY);
-  await game.run(3);
+  // What was today's leaf a moment ago asks, too; a VIP of the first level makes up for one day of a calendar.
   closeAwards();
   await game.run(1);
+  game.later(DAY);
   await leaf(3);
   await game.tap('okbtn');
   expect([game.toast(), game.item(JADE)]).toEqual([expect.stringContaining('用完'), jade - price]);

@@ -203,7 +203,12 @@ export class wishcallmodule extends Component implements ActivityModule {
   }
   private draw(count: 1 | 10): void {
     const offer = { ticket: ITEMID_WISHCALL, flag: 'wishesInJadeDoNotTip' } as const;
-    payInJade(getCurrentSceneScript(), this.prices[count === TEN ? 1 : 0], offer, () => this.draws.ask(count));
+    payInJade(
+      getCurrentSceneScript(),
+      () => this.prices[count === TEN ? 1 : 0],
+      offer,
+      () => this.draws.ask(count),
+    );
   }
   private playAnim(count: number, awards: readonly TCommAward[]): void {
     const scene = getCurrentSceneScript();

@@ -1,5 +1,5 @@
 import { deckScenery } from '../../art/kites/scenery';
-import { flyingKiteTreasureDistance, getCommConfInt, getTips } from '../../data/configdata';
+import { getCommConfInt, getTips } from '../../data/configdata';
 import { Direction } from '../../data/constants';
 import { getServerTime } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
@@ -41,7 +41,7 @@ import type { Prefab } from '../../shell/widgets/cells';
 import { deckdesk } from './deckdesk';
 import type { DeckVisit } from './flygledeplatformscene';
 import { type flygledeplatformscenecommon, shareKite } from './flygledeplatformscenecommon';
-import { heldKite, isNormal, isOwn, lookOf, onDark, overScenery, seatCount, travels, typeName } from './kites';
+import { heldKite, isNormal, isOwn, lookOf, onDark, overScenery, seatCount, travels, treasureNote, typeName } from './kites';
 import type { platformtravelmannerpanel } from './platformtravelmannerpanel';
 import { type Boarding, confirmTravel, type Revenge, type TravelOwner } from './travelmanner';
 
@@ -131,7 +131,7 @@ export class deckscene extends scenebase implements TravelOwner {
     if (!kite) return;
     this.lblCoins.text = getTips('actionrewardcoins', kite.igamescore);
     this.lblScore.text = getTips('actionrewardscore', kite.igamegrade);
-    this.lblDistance.text = getTips('treasuredistanceD', flyingKiteTreasureDistance(kite.itotalscore));
+    this.lblDistance.text = treasureNote(kite);
     const seats = `${Object.keys(kite.mplayer).length}/${this.seats}`;
     this.lblSeats.text = overScenery(`${getTips('heronum')} ${onDark(seats)}`);
     this.lastTime = getServerTime() - 1;

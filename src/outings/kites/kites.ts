@@ -1,5 +1,5 @@
 import type { KiteKind } from '../../art/kites/kite';
-import { getCommConf, getCommConfInt, getTips } from '../../data/configdata';
+import { flyingKiteTreasureDistance, getCommConf, getCommConfInt, getTips } from '../../data/configdata';
 import { getProfileDb, isOwnZoneIdUin } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import {
@@ -32,6 +32,12 @@ export const treasures = (): { threshold: number; gift: number }[] =>
     .map((entry) => entry.split(':').map(Number))
     .filter((fields) => fields.length === 2 && fields.every(Number.isFinite))
     .map(([threshold, gift]) => ({ threshold: threshold!, gift: gift! }));
+
+/** How far a kite is from its next treasure. */
+export function treasureNote({ itotalscore }: TFlyingKiteInfo): string {
+  const distance = flyingKiteTreasureDistance(itotalscore);
+  return distance ? getTips('treasuredistanceD', distance) : '宝藏都已找到';
+}
 
 /** What a general of a quality adds to a kite's score. */
 export function seatScore(quality: number): number {

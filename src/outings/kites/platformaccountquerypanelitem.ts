@@ -1,9 +1,9 @@
-import { flyingKiteTreasureDistance, getTips } from '../../data/configdata';
+import { getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { Component, type Label } from '../../engine';
 import type { TFlyingKiteInfo } from '../../proto';
-import { isNormal, seatCount } from './kites';
+import { isNormal, seatCount, treasureNote } from './kites';
 import type { Harbour } from './search';
 
 interface JourneyEntry {
@@ -29,7 +29,7 @@ export class platformaccountquerypanelitem extends Component {
     this.lblHost.text = getTips('sponsorS', kite.snick);
     this.lblKind.text = getTips('travelmannerS', getTips(isNormal(kite.itype) ? 'normalkite' : 'luxurykite'));
     this.lblSeats.text = getTips('seatD/D', Object.keys(kite.mplayer).length, seatCount(kite.itype));
-    this.lblTreasure.text = getTips('treasuredistanceD', flyingKiteTreasureDistance(kite.itotalscore));
+    this.lblTreasure.text = treasureNote(kite);
     this.update();
   }
   /** The last text shown is that of the end. */
