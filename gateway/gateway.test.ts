@@ -26,7 +26,7 @@ import { Client, play } from './doors/client';
 import handle, { answer, start as openWorld, stop } from './doors/http';
 import { atMakers } from './doors/makers';
 import { Gateway } from './gateway';
-import { dayOf, parseDate } from './store/clock';
+import { DAY, dayOf, parseDate } from './store/clock';
 import { everyDay } from './store/schedule';
 import { rows } from './store/tables';
 
@@ -59,7 +59,8 @@ const file = () => join(folder, 'data.mdb');
 /** Has the server answer over the network meanwhile. */
 async function serve(meanwhile: (host: string) => Promise<void>): Promise<void> {
   vi.stubEnv('GAME_DATA', join(folder, 'served'));
-  const server = createServer(handle);
+  // The web server sees to what this one can't answer.
+  const server = createServer((asked, reply) => handle(asked, reply).catch(() => reply.writeHead(500).end()));
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   try {
     await meanwhile(`127.0.0.1:${(server.address() as AddressInfo).port}`);
@@ -157,6 +158,20 @@ describe('the door', () => {
     };
     expect(await quickest(1000, ask)).toBeLessThan(1000);
   });
+
+  it('keeps nobody waiting for the log-ins of others on the maker’s platform', () =>
+    serve(async (host) => {
+      const answered: string[] = [];
+      const ask = async (path: string, body: object) => {
+        await fetch(`http://${host}${path}`, { method: 'POST', body: JSON.stringify(body) });
+        answered.push(path);
+      };
+      const logIn = (_: unknown, i: number) =>
+        ask('/gxsdkgate/UserServer', { cmd: 'CMD_DO_LOGIN', uid: `guest${i}`, pwd: 'lantern' });
+      await ask('/clientInit', {});
+      await Promise.all([...Array.from({ length: 12 }, logIn), ask('/clientInit', {})]);
+      expect([answered.length, answered.at(-1)]).toEqual([14, '/gxsdkgate/UserServer']);
+    }));
 
   it('believes a channel only with the token that the channel gave', () => {
     const client = new Client(start());
@@ -331,6 +346,47 @@ describe('what is kept', () => {
     full.mockRestore();
     client.do('CMD_SYS_GUIDE_RECORD', { isysguideid: 8 });
     expect(Object.keys(guides())).toEqual(['8']);
+  });
+
+  it('is all that was told as done, also when what others buy at a channel fails to be written', () =>
+    serve(async (host) => {
+      const gateway = openWorld();
+      const client = newPlayer(gateway);
+      const post = (path: string, body: string) => fetch(`http://${host}${path}`, { method: 'POST', body });
+      vi.spyOn(console, 'error').mockImplementation(() => {});
+      const { commit } = gateway.ledger.store;
+      let writes = 0;
+      vi.spyOn(gateway.ledger.store, 'commit').mockImplementation((all) => {
+        if (++writes % 2) throw new Error('No space left on device');
+        commit(all);
+      });
+      const told: { guides: number[]; receipts: string[] } = { guides: [], receipts: [] };
+      const learn = async (isysguideid: number) => {
+        const reply = await post('/sorp/GateServer', client.write('CMD_SYS_GUIDE_RECORD', { isysguideid }));
+        if (client.read('CMD_SYS_GUIDE_RECORD', await reply.text()).code === 0) told.guides.push(isysguideid);
+      };
+      const buy = async () => {
+        const reply = await post('/channel/buy', 'product=lamp');
+        if (reply.ok) told.receipts.push((await reply.json()).receipt);
+      };
+      for (let i = 1; i <= 60; i += 3) await Promise.all([learn(i), buy(), learn(i + 1), buy(), learn(i + 2)]);
+      const guides = Object.keys(client.player.profile.stsysguiderecorddb!.msysguiderecord).map(Number);
+      expect(guides).toEqual(told.guides.toSorted((a, b) => a - b));
+      const receipts = [...gateway.ledger.store.keys('receipts/')].map((key) => key.slice('receipts/'.length));
+      expect(receipts.toSorted()).toEqual(told.receipts.toSorted());
+      expect([guides.length > 0, receipts.length > 0]).toEqual([true, true]);
+    }));
+
+  it('takes no ids that it couldn’t give back, and opens again where an earlier server took them', () => {
+    const gateway = start();
+    const pay = (order: string) => answer(gateway, 'http://host/channel/pay', String(new URLSearchParams({ order, fen: '600' })));
+    const orders = ['\0'.repeat(40), `${'x'.repeat(70)}\u0003`, 'x'.repeat(3000), '灯'.repeat(700), '', '__proto__', 'a/b'];
+    expect(orders.map((order) => pay(order).status)).toEqual([400, 400, 400, 400, 200, 200, 200]);
+    const alarm = JSON.stringify({ name: 'channels/paid', value: '', moment: 1 });
+    gateway.ledger.store.commit(new Map([`alarms/${'x'.repeat(70)}\0`, 'alarms/\0'].map((key) => [key, alarm])));
+    const client = newPlayer();
+    client.wait(DAY);
+    expect(client.send('CMD_HEARTBEAT', {}).code).toBe(0);
   });
 });
 

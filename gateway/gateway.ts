@@ -148,6 +148,15 @@ export class Gateway {
     await this.save().catch((error) => this.complain(error));
   }
 
+  /** Brings all that this moment has changed to disk. Whoever writes waits for it: when it fails, nothing of it has been. */
+  save(): Promise<void> {
+    this.saving ??= new Promise(setImmediate).then(() => {
+      this.saving = undefined;
+      this.ledger.flush();
+    });
+    return this.saving;
+  }
+
   /** Lets go of the folder. */
   close(): void {
     this.ledger.flush();
@@ -190,15 +199,6 @@ export class Gateway {
       write: (player) => player.write(),
       restore: (player, text) => void player.read(text),
     };
-  }
-
-  /** Brings all that this moment has changed to disk. */
-  private save(): Promise<void> {
-    this.saving ??= new Promise(setImmediate).then(() => {
-      this.saving = undefined;
-      this.ledger.flush();
-    });
-    return this.saving;
   }
 
   private perform(request: TClientPack, body: string): string {

@@ -120,10 +120,39 @@ describe('the schedule', () => {
     isBroken = true;
     game.wait(2 * DAY);
     expect(happened).toEqual(['duel 02-14T17:00', 'day 02-15T04:00', 'siege 02-15T06:00', 'week 02-16T03:00', 'day 02-16T04:00']);
-    expect(error).toHaveBeenCalledTimes(2);
+    expect(error).toHaveBeenCalledOnce();
     game.wait(HOUR);
     game.do('CMD_HEARTBEAT');
     expect(happened.length).toBe(5);
     isBroken = false;
+  });
+
+  it('lets nobody in the world live twice when the clock was set back for a while', () => {
+    const game = play({ level: 50, league: '慢慢来', date: '2026-12-18T21:30:00+08:00' });
+    const { ledger } = game.gateway;
+    const look = () => {
+      game.do('CMD_CAVE_SPRING_INFO');
+      game.do('CMD_CHAMPIONSHIPS_INFO');
+      game.do('CMD_LEAGUE_BATTLE_INFO');
+      game.do('CMD_CROSS_LADDER_INFO');
+    };
+    const state = () => {
+      ledger.flush();
+      const shared = [...ledger.store.keys('')].filter((key) => !/^(players|answers|numbers|mail)\//.test(key));
+      return Object.fromEntries(shared.map((key) => [key, ledger.store.get(key)]));
+    };
+    for (const time of [0, 4 * DAY]) {
+      game.wait(time);
+      look();
+    }
+    const before = state();
+    for (const back of [DAY, 30 * DAY]) {
+      for (const time of [-back, back]) {
+        game.wait(time);
+        look();
+      }
+      // Seasons of then may have come to it.
+      expect(state()).toMatchObject(before);
+    }
   });
 });

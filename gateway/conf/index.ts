@@ -56,6 +56,9 @@ let version: number | undefined;
 const versionOfAll = (): number =>
   (version ??= 1 + (seedOf(...[...gather(SEASONS_BEGAN, SEASONS_BEGAN).values()].map(sumOf), allTables()) % 2_147_483_646));
 
+/** Of thousands of choices of modules, log-ins ask for a few: for all, or for what has changed since some day. */
+const BLOCKS_KEPT = 32;
+
 /**
  * The configuration of one day, in modules that each have a version. The activities of the day after are in it: players
  * who stay over the turn of the day go on with those.
@@ -88,6 +91,7 @@ class Edition {
       const fields: Fields = Object.assign({}, ...ids.map((id) => this.modules.get(id)!));
       text = bytesToBase64(zip(encode(TConfDataCSSchema, { ...fields, iversion: versionOfAll() })));
       this.blocks.set(name, text);
+      if (this.blocks.size > BLOCKS_KEPT) this.blocks.delete(this.blocks.keys().next().value!);
     }
     return text;
   }

@@ -110,7 +110,7 @@ export function live(gateway: Gateway): Field {
   const now = gateway.now();
   const field = fields.get(gateway, GROUP) ?? darken(gateway);
   const { began, fights, ends } = seasonAt(now);
-  if (field.began !== began) {
+  if (field.began < began) {
     for (const [key, points] of Object.entries(field.scores)) score(gateway, field, key, Math.floor(points * KEPT));
     Object.assign(field, { began, lived: began });
   }

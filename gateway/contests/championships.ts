@@ -156,8 +156,8 @@ export function live(gateway: Gateway, meet: (challenge: Challenge) => boolean):
   const known = legends.get(gateway, seasonAt(gateway.now()).id);
   if (!known) return;
   const [first, last] = [Math.floor(known.lived / TURN) + 1, Math.floor(gateway.now() / TURN)];
-  known.lived = gateway.now();
   if (first > last) return;
+  known.lived = gateway.now();
   const people = new Map(troupes(gateway).map((entrant) => [entrant.key, entrant]));
   for (let turn = first; turn <= last; turn++) {
     const random = randomFrom(seedOf('legends', turn));

@@ -36,7 +36,7 @@ import { DAY } from '../store/clock';
 import { type Random, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { byKey, num, pairs } from '../store/tables';
-import { firstTeam } from '../world/duels';
+import { firstTeam, guardsFor } from '../world/duels';
 import { cardByKey, cardOfNeighbour, type Neighbour, neighbours } from '../world/people';
 import { ordered } from '../world/standings';
 
@@ -244,7 +244,7 @@ export function teamOfSuitor(
   lineUps: readonly number[],
 ): Team | undefined {
   const player = person ? undefined : gateway.playerByKey(key);
-  const team = person ? teamOfNeighbour(person) : player && firstTeam(player, lineUps);
+  const team = person ? teamOfNeighbour(person) : player && guardsFor(player, lineUps);
   const rates = vattr.map(({ itype, ivalue }) => [itype, ivalue] as const);
   const dressed = team?.fighters.map((fighter) => ({ ...fighter, attributes: raised(fighter.attributes, rates) }));
   return team && { ...team, fighters: dressed! };

@@ -114,11 +114,16 @@ export class Accounts {
     account.zones = [zone, ...account.zones.filter((other) => other !== zone)];
   }
 
-  /** Reckons the hash for a log-in beside the server's other work. The request has to be performed right after it. */
+  /** Prepares a request, if it is a log-in. */
   async prepare({ shcmd, scmdparam }: TClientPack, sender: string): Promise<void> {
     if (shcmd !== CMD_DO_LOGIN && shcmd !== CMD_DO_REGISTRY) return;
     // Both begin with name and password.
-    const { suid: name, spwd: password } = decodeText(TLoginParamInSchema, scmdparam);
+    const { suid, spwd } = decodeText(TLoginParamInSchema, scmdparam);
+    await this.reckon(suid, spwd, sender);
+  }
+
+  /** Reckons the hash for a log-in beside the server's other work. It has to be performed right after it. */
+  async reckon(name: string, password: string, sender: string): Promise<void> {
     if (!nameRule.test(name) || password.length > LONGEST || this.waitFor(`${sender} ${name}`)) return;
     const hash = await new Promise<string>((resolve, reject) =>
       scrypt(password.normalize(), this.sign(name), HASH_BYTES, this.effort, (error, bytes) =>

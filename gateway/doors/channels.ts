@@ -31,7 +31,8 @@ const services: Readonly<Record<string, Service>> = {
   }),
   /** The game's server hears of a payment at once, or `late` by so many seconds. */
   '/channel/pay'(gateway, { order, fen, late = '0' }) {
-    news.set(gateway, gateway.now() + Number(late), `${order}/${fen}/${gateway.nextNumber('payment')}`);
+    const seconds = Math.max(0, Number.parseInt(late, 10) || 0);
+    news.set(gateway, gateway.now() + seconds, `${order}/${fen}/${gateway.nextNumber('payment')}`);
     return {};
   },
   '/channel/buy'(gateway, { product }) {
@@ -63,7 +64,5 @@ export function atChannels(gateway: Gateway, pathname: string, body: string): st
   const service = Object.entries(services).find(([path]) => pathname.endsWith(path))?.[1];
   if (!service) return undefined;
   if (body.startsWith('{')) throw new ProtocolError('not a form');
-  const reply = gateway.ledger.run(() => service(gateway, Object.fromEntries(new URLSearchParams(body))));
-  gateway.ledger.flush();
-  return JSON.stringify(reply);
+  return JSON.stringify(gateway.ledger.run(() => service(gateway, Object.fromEntries(new URLSearchParams(body)))));
 }

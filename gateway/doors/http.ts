@@ -1,14 +1,17 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { ProtocolError } from '../../src/proto';
+import { Refusal } from '../commands';
 import { Gateway } from '../gateway';
 import { settingsFrom } from '../settings';
 import { withKnownItems } from './belongings';
 import { atChannels } from './channels';
-import { atMakers } from './makers';
+import { atMakers, prepareMember } from './makers';
 
 interface Answer {
   readonly status: number;
   readonly body: string;
+  /** It counts only once the disk has what was done for it. */
+  readonly isToKeep?: boolean;
 }
 
 /** Longer than any request of the game. */
@@ -22,7 +25,9 @@ const PULSE = 5;
  */
 export function answer(gateway: Gateway, address: string, body: string): Answer {
   try {
-    return guide(gateway, address, body) ?? { status: 200, body: gateway.answer(body) };
+    const reply = guide(gateway, address, body) ?? { status: 200, body: gateway.answer(body) };
+    gateway.ledger.flush();
+    return reply;
   } catch (error) {
     return refuse(error);
   }
@@ -33,12 +38,12 @@ function guide(gateway: Gateway, address: string, body: string): Answer | undefi
   const { pathname, origin } = new URL(address);
   if (pathname.endsWith('/clientInit')) return { status: 200, body: JSON.stringify(clientInit(origin, pathname)) };
   const reply = atMakers(gateway, pathname, body) ?? atChannels(gateway, pathname, body);
-  if (reply !== undefined) return { status: 200, body: reply };
+  if (reply !== undefined) return { status: 200, body: reply, isToKeep: true };
   return pathname.endsWith('/GateServer') ? undefined : { status: 404, body: '' };
 }
 
 function refuse(error: unknown): Answer {
-  if (!(error instanceof ProtocolError)) throw error;
+  if (!(error instanceof ProtocolError || error instanceof Refusal)) throw error;
   return { status: 400, body: '' };
 }
 
@@ -117,9 +122,12 @@ export default async function handle(
   const scheme = [origin, passedOn].some((one) => String(one).startsWith('https')) ? 'https' : 'http';
   const address = `${scheme}://${request.headers.host ?? 'localhost'}${request.originalUrl ?? request.url}`;
   const sender = senderOf(request);
-  const received = async (text: string) => {
+  const received = async (text: string): Promise<Answer> => {
+    await prepareMember(gateway, address, text, sender);
     gateway.sender = sender;
-    return guide(gateway, address, text) ?? { status: 200, body: await gateway.receive(text, sender) };
+    const reply = guide(gateway, address, text);
+    if (reply?.isToKeep) await gateway.save();
+    return reply ?? { status: 200, body: await gateway.receive(text, sender) };
   };
   const reply = body === undefined ? { status: 413, body: '' } : await received(body).catch(refuse);
   response.statusCode = reply.status;

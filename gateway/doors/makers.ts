@@ -110,8 +110,9 @@ const accounts: Record<string, Service> = {
   },
 };
 
+const USERS = '/gxsdkgate/UserServer';
 const services: Record<string, Service> = {
-  '/gxsdkgate/UserServer'(gateway, fields) {
+  [USERS](gateway, fields) {
     const { cmd = '' } = fields;
     return Object.hasOwn(accounts, cmd) ? accounts[cmd](gateway, fields) : fail('NOT_BUILT');
   },
@@ -149,10 +150,17 @@ const REASONS: Partial<Record<Refusal['reason'], keyof typeof FAULTS>> = {
 function read(body: string): Fields {
   if (!body.startsWith('{')) return Object.fromEntries(new URLSearchParams(body));
   try {
-    return JSON.parse(body);
+    return Object.fromEntries(Object.entries(JSON.parse(body)).map(([name, value]) => [name, String(value ?? '')]));
   } catch {
     throw new ProtocolError('unreadable JSON');
   }
+}
+
+/** Reckons the password of who signs in beside the server's other work. His request has to be answered right after it. */
+export async function prepareMember(gateway: Gateway, address: string, body: string, sender: string): Promise<void> {
+  if (!new URL(address).pathname.endsWith(USERS)) return;
+  const { uid = '', pwd = '' } = read(body);
+  if (pwd) await gateway.accounts.reckon(uid, pwd, sender);
 }
 
 /** Answers a request to the platform, in a form or in JSON; undefined for an address that it doesn't have. */
@@ -161,9 +169,7 @@ export function atMakers(gateway: Gateway, pathname: string, body: string): stri
   if (!service) return undefined;
   const fields = read(body);
   try {
-    const reply = JSON.stringify(gateway.ledger.run(() => service(gateway, fields)));
-    gateway.ledger.flush();
-    return reply;
+    return JSON.stringify(gateway.ledger.run(() => service(gateway, fields)));
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     return JSON.stringify(refuse(REASONS[error.reason] ?? 'FAULT'));

@@ -13,8 +13,8 @@ import {
 import { common, commonFields } from '../conf/common';
 import { rested } from '../player/daily';
 import type { Player } from '../player/player';
-import { openChapter, openPlaces, pass } from '../player/progress';
-import { openSkills, strengthen } from '../player/roster';
+import { openChapter, pass } from '../player/progress';
+import { bestOf, openSkills, strengthen } from '../player/roster';
 import { aptitudesOf } from '../player/strength';
 import { byKey, fields, num, rows, rowsWith } from '../store/tables';
 import { foundedBefore } from '../world/leagues';
@@ -125,9 +125,8 @@ function train(player: Player, general: TGeneralDb, level: number): void {
 
 /** The strongest stand on stage from the start. */
 function lineUp(player: Player): void {
-  const best = Object.values(player.login.mallgeneral).sort((a, b) => b.iscore - a.iscore);
   const team = player.touch('mtypegeneralteam', LINEUP_GENERAL_TEAM_PVE);
-  for (const [i, general] of best.slice(0, openPlaces(player)).entries()) {
+  for (const [i, general] of bestOf(player).entries()) {
     team.mgeneralteam[i + 1] = { $typeName: 'Google.SORP.TTeamGeneralDb', iid: general.igeneralinsid };
   }
   team.iauraid = 0;

@@ -6,7 +6,8 @@ import { isToday } from '../store/clock';
 const AWAY = 180;
 
 const seenOf = (player: Player) => player.notes('online', { last: 0 });
-export const wasHereToday = (player: Player): boolean => isToday(seenOf(player).last, player.now);
+export const lastSeen = (player: Player): number => seenOf(player).last;
+export const wasHereToday = (player: Player): boolean => isToday(lastSeen(player), player.now);
 
 /** Seconds of today that the player has been in the game, up to now. */
 export function countOnline(player: Player): number {

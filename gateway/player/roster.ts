@@ -8,6 +8,7 @@ import { bind, lentByFates, tie } from './fates';
 import { bonusesOf, bonusesOfItem, bonusesOfMasters, bonusesOfSuits, writeAttributes } from './goods';
 import { lentByIsles } from './isles';
 import type { Player } from './player';
+import { openPlaces } from './progress';
 import { lentByArray } from './resonance';
 import { type Bonus, sumsOf } from './strength';
 
@@ -151,6 +152,12 @@ export const powerOf = (player: Player): number =>
     .sort((a, b) => b - a)
     .slice(0, 5)
     .reduce((sum, score) => sum + score, 0);
+
+/** The strongest, as many as a line-up has places for. */
+export const bestOf = (player: Player): TGeneralDb[] =>
+  Object.values(player.login.mallgeneral)
+    .sort((a, b) => b.iscore - a.iscore)
+    .slice(0, openPlaces(player));
 
 /** How cards name a general: his form is the last digit. */
 export const inForm = (iid: number, shshape = 1): number => 10 * iid + shshape;

@@ -166,10 +166,10 @@ export const taskRow = (type: number, { itaskid, itaskactualid }: TTaskDetail): 
 
 const periodOf = (time: number, days: number): number => Math.floor((dayOf(time) + 3) / days);
 
-/** Whether a list has to begin anew. */
+/** Whether a list has to begin anew. A clock that was set back renews nothing. */
 function isOld({ now }: Player, type: number, list: TTaskList | undefined): boolean {
   const days = periods[type];
-  return days > 0 && list !== undefined && periodOf(list.irefreshtime, days) !== periodOf(now, days);
+  return days > 0 && list !== undefined && ![0, 1].includes(periodOf(list.irefreshtime, days) - periodOf(now, days));
 }
 
 /** A player's tasks of a type as they stand now. */

@@ -126,6 +126,7 @@ commands({
     const places = chosen.every(([place]) => Number(place) >= 1 && Number(place) <= openPlaces(player));
     const once = new Set(numbers).size === numbers.length;
     if (itype < 1 || !places || !once || (iauraid && !player.login.mauradb[iauraid])) fail('RET_INVALIDPARAM');
+    if (!chosen.length) fail('RET_INIPKTEAMEMPTY');
     const before = membersOf(player, itype);
     // Line-ups that were never set follow this one, but for the battlefield's guards: those the player chooses himself.
     const follow = (type: number) => {

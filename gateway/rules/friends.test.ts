@@ -121,14 +121,17 @@ test('a neighbour writes back once after a while, but not to who has blocked him
   expect(vmsg[0]).toMatchObject({ nstate: RED_DOT_NO_LOOK, scontext: expect.stringMatching(/./) });
 });
 
-test('whoever asks again soon is recommended others, whatever page he asks for', () => {
+test('whoever asks again is recommended others, whatever page he asks for, and later the first again', () => {
   const game = play({ level: 30 });
   const page = (ipagenum: number) =>
     game.do('CMD_GET_SORT_LIST', { isorttype: SORT_LIST_FRIEND_RECOMMEND, ipagenum, ipagesize: 10 }).vhotdata.map(keyOf);
   const seen = [1, 1, 2, 1].map(page);
   expect(new Set(seen.flat()).size).toBe(40);
-  game.wait(HOUR);
-  expect(page(1)).toEqual(seen[0]);
+  const later = Array.from({ length: 3 }, () => {
+    game.wait(HOUR);
+    return page(1);
+  });
+  expect(later).toEqual([seen[0], seen[1], seen[0]]);
 });
 
 test('a friend’s points come once a day, however often they part', () => {

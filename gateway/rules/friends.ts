@@ -147,15 +147,19 @@ function strangersTo(player: Player): string[] {
     .filter((key) => !friends[key] && !requests.includes(key) && !blocked.includes(key));
 }
 
-/** Recommends neighbours of about the same level. The city asks from time to time; whoever asks sooner wants to see others. */
+/**
+ * Recommends neighbours of about the same level. The city asks from time to time; whoever asks sooner wants to see others.
+ * Later the first come again, unless they are those who were shown last.
+ */
 sortedList(SORT_LIST_FRIEND_RECOMMEND, (player, place, size) => {
   const strangers = strangersTo(player);
   const known = friendsOf(player);
   const { at = 0, next = 0 } = known.recommended ?? {};
-  const from = place || player.now - at <= commonNumber(COMMCONF_FRIEND_RECOMMEND_CD_TIME) ? next : 0;
-  known.recommended = { at: player.now, next: from + size };
+  const isSoon = player.now - at <= commonNumber(COMMCONF_FRIEND_RECOMMEND_CD_TIME);
+  const from = place || isSoon || next === size ? next : 0;
   // After the last page comes the first again.
   const first = strangers.length ? from % (size * Math.ceil(strangers.length / size)) : 0;
+  known.recommended = { at: player.now, next: first + size };
   const shown = strangers.slice(first, first + size);
   return shown.map((key) => cardByKey(player.gateway, key)).filter((card) => card !== undefined);
 });

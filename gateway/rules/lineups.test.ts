@@ -5,10 +5,12 @@ import {
   LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   LINEUP_GENERAL_TEAM_GHOST_VALLEY,
   LINEUP_GENERAL_TEAM_PVE,
+  RET_INIPKTEAMEMPTY,
+  RET_OK,
   type TGeneralDb,
 } from '../../src/proto';
 import { teamOfNeighbour } from '../battle/fighter';
-import { play } from '../doors/client';
+import { type Client, play } from '../doors/client';
 import { aptitudesOf, attributesOf, growthAt } from '../player/strength';
 import { neighbours } from '../world/people';
 import { levelCap } from './training';
@@ -47,6 +49,21 @@ test('whoever has nobody on the ladder is seen there with the guards of his camp
   const question = { itype: LINEUP_GENERAL_CROSS_LADDER_DEFEND, ipkzoneid: 1, spkuin: other.uin };
   const team = game.do('CMD_GET_LINEUP_TEAM', question).stlineupteaminfo!.mgeneralteam;
   expect(Object.values(team).map(({ stgeneraldb }) => stgeneraldb!.iid)).toEqual([last.iid]);
+});
+
+test('nobody lines up nobody, and whoever has called everybody away is defended by his best people, whom others see', () => {
+  const game = play({ level: 30, chapter: 4, stage: 1 });
+  const challenger = game.another('阿月');
+  const challenge = (one: Client, { uin }: Client) => one.send('CMD_FRIEND_PK', { ipkzoneid: 1, spkuin: uin }).code;
+  const empty = { itype: LINEUP_GENERAL_TEAM_PVE, mindexidlist: { 1: 0 } };
+  expect(game.send('CMD_LINEUP_GENERAL_TEAM', empty).code).toBe(RET_INIPKTEAMEMPTY);
+  expect(challenge(game, challenger)).toBe(RET_OK);
+  const everybody = Object.values(game.player.login.mallgeneral).sort((a, b) => b.iscore - a.iscore);
+  for (const { igeneralinsid } of everybody) game.do('CMD_LOCK_GENERAL', { igeneralinsid, blineupalldown: true });
+  expect([challenge(game, challenger), challenge(challenger, game)]).toEqual([RET_INIPKTEAMEMPTY, RET_OK]);
+  const question = { itype: LINEUP_GENERAL_TEAM_PVE, ipkzoneid: 1, spkuin: game.uin };
+  const seen = challenger.do('CMD_GET_LINEUP_TEAM', question).stlineupteaminfo!.mgeneralteam;
+  expect(seen[1]!.stgeneraldb!.igeneralinsid).toBe(everybody[0]!.igeneralinsid);
 });
 
 test('the guards of the battlefield go with the team of the campaign, from when there are any until others are chosen', () => {

@@ -14,7 +14,7 @@ import { LADDER_GUARDS } from '../contests/ladder';
 import { bondsOf, isWhole } from '../player/fates';
 import { newBeauty, newEquipment, newGeneral } from '../player/goods';
 import type { Player } from '../player/player';
-import { openSkills } from '../player/roster';
+import { bestOf, openSkills } from '../player/roster';
 import { growthAt } from '../player/strength';
 import { type Random, randomFrom, seedOf } from '../store/random';
 import { byKey, num, rows } from '../store/tables';
@@ -48,7 +48,8 @@ function shownOf(player: Player, type: number): Shown {
   const { login } = player;
   const kinds = type === LINEUP_GENERAL_CROSS_LADDER_DEFEND ? LADDER_GUARDS : [type, LINEUP_GENERAL_TEAM_PVE];
   const places = kinds.map((kind) => Object.entries(login.mtypegeneralteam[kind]?.mgeneralteam ?? {}));
-  const team = places.find((known) => known.length) ?? [];
+  const best = bestOf(player).map(({ igeneralinsid: iid }, i) => [`${i + 1}`, { iid }] as const);
+  const team = [...places, best].find((known) => known.length) ?? [];
   const present = team.filter(([, { iid }]) => login.mallgeneral[iid]);
   return Object.fromEntries(present.map(([place, { iid }]) => [place, dressed(player, login.mallgeneral[iid])]));
 }

@@ -4,7 +4,7 @@ import { codeOf } from '../commands';
 import { NO_ROOM, PAID_BACK } from '../conf/charges';
 import { type Client, play } from '../doors/client';
 import { lettersOf, send } from '../player/letters';
-import { DAY } from '../store/clock';
+import { DAY, HOUR } from '../store/clock';
 import { records } from '../store/records';
 import { payOrder } from './payments';
 
@@ -119,6 +119,21 @@ test('a month card whose money comes after other money has brought one lasts lon
   expect([days(), pay(game, card, 30), days()]).toEqual([30, true, 60]);
   pay(game, card, 30);
   expect(days()).toBe(60);
+});
+
+test('late news of a payment bring the goods, and take nobody back to the day on which they were due', () => {
+  const game = play({ items: { [JADE]: 0 } });
+  const { gateway } = game;
+  const id = order(game, 1);
+  game.wait(3 * DAY);
+  game.do('CMD_HEARTBEAT');
+  const { now } = gateway;
+  const times = () => [game.player.profile.ilastcheckzerotime, game.player.profile.ilastwritevittime];
+  const before = times();
+  gateway.now = () => now() - 2 * DAY;
+  pay(game, id, 6);
+  gateway.now = now;
+  expect([game.player.count(JADE), times()]).toEqual([120, before]);
 });
 
 test('an order can be paid for a month; by then nobody pays any more', () => {
@@ -243,6 +258,16 @@ test('a costume on sale is over for whoever has it, also in the months after', (
   expect([before, after, isOver()]).toEqual([false, true, true]);
 });
 
+test('the bag of the week comes back on Monday, and not when the clock is set back over it', () => {
+  const game = play({ items: { [JADE]: 5000 }, date: '2026-12-28T04:30:00+08:00' });
+  const order = () => game.send('CMD_PRIVILEGE_MAIL_BY_SHELL_MONEY', { iidx: 4 }).code === proto.RET_OK;
+  const after = [0, -HOUR, HOUR, 6 * DAY, DAY].map((time) => {
+    game.wait(time);
+    return order();
+  });
+  expect(after).toEqual([true, false, false, false, true]);
+});
+
 test('limited goods come back, and whoever is playing hears of it', () => {
   const game = play({ level: 60, items: { [JADE]: 90_000, [proto.ITEMID_SOUL_STONE]: 90_000 } });
   const goods = Object.values(game.player.conf.msaleitemcf);
@@ -263,13 +288,17 @@ test('limited goods come back, and whoever is playing hears of it', () => {
   game.wait(DAY);
   const { mdata } = game.do('CMD_HEARTBEAT').stdatanotify!;
   expect(Object.keys(mdata[proto.NotifyType_Shop].msubdata)).toEqual([String(daily.isaleid)]);
-  // The zone's weeks begin on a day of their own.
+  // The zone's weeks begin on a day of their own, and what stands on the shelves for a week goes by the calendar's.
+  const passing = goods.filter(({ isaleendtime }) => isaleendtime).map(({ isaleid }) => isaleid);
+  const bought: number[] = [];
   const returned = Array.from({ length: 7 }, () => {
     const all = buyAll();
+    bought.push(...passing.filter((isaleid) => game.send('CMD_BUY_SALE_ITEM', { isaleid, ibuynum: 2 }).code === proto.RET_OK));
     game.wait(DAY);
     return all;
   });
   expect([0, 1].map((goods) => returned.filter((all) => all[goods]).length)).toEqual([7, 1]);
+  expect([passing.length, bought.length, new Set(bought).size]).toEqual([4, 2, 2]);
 });
 
 test('the bag of a VIP level is sold once to those who have the level', () => {

@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { ITEMID_USER_VIP_EXP, type TCommAward } from '../../src/proto';
 import { commands, fail } from '../commands';
+import { lastSeen } from '../doors/online';
 import type { Gateway } from '../gateway';
 import { passTime } from '../player/daily';
 import type { Player } from '../player/player';
@@ -43,8 +44,8 @@ export function payOrder(gateway: Gateway, id: string, fen: number): boolean {
   const order = orders.get(gateway, id);
   const player = order && gateway.playerByKey(order.who);
   if (!player || order.price !== fen) return false;
-  // The week may have turned since the order: then the goods count for the new one.
-  passTime(player);
+  // The week may have turned since the order: then the goods count for the new one. Late news find him further on already.
+  if (player.now >= lastSeen(player)) passTime(player);
   if (order.isPaid) payBack(player, gateway.conf.mskucf[order.sku]);
   else order.brought = handOver(player, order);
   order.isPaid = true;

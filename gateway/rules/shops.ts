@@ -77,9 +77,13 @@ const periods: Readonly<Record<number, number>> = {
   [SHOP_BUYLIMITTYPE_WEEK]: 7,
   [SHOP_BUYLIMITTYPE_MONTH]: 30,
 };
-/** The longer ones are counted from the day on which the zone opened, as the countdown in the shops is. */
-function hasRenewed({ opened, now }: Player, last: number, days: number): boolean {
-  const period = (time: number) => Math.floor((dayOf(time) - dayOf(opened)) / days);
+/**
+ * The longer ones are counted from the day on which the zone opened, as the countdown in the shops is; what stands on the
+ * shelves for a while only is counted from when it comes there.
+ */
+function hasRenewed({ opened, now }: Player, { isalebegintime }: TSaleItemCF, last: number, days: number): boolean {
+  const begin = dayOf(isalebegintime || opened);
+  const period = (time: number) => Math.floor((dayOf(time) - begin) / days);
   // A clock that was set back renews nothing.
   return ![0, 1].includes(period(last) - period(now));
 }
@@ -87,8 +91,9 @@ function hasRenewed({ opened, now }: Player, last: number, days: number): boolea
 asTimePasses((player) => {
   const goods = player.conf.msaleitemcf;
   for (const { isaleid, iperiodbuynum, ilastbuytime } of Object.values(player.login.mbuylimitstatusdb)) {
-    const days = periods[goods[isaleid]?.ilimitbuyperiod ?? 0];
-    if (days && iperiodbuynum && hasRenewed(player, ilastbuytime, days))
+    const sale = goods[isaleid];
+    const days = periods[sale?.ilimitbuyperiod ?? 0];
+    if (days && iperiodbuynum && hasRenewed(player, sale, ilastbuytime, days))
       player.touch('mbuylimitstatusdb', isaleid).iperiodbuynum = 0;
   }
 });

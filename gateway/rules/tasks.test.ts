@@ -13,17 +13,19 @@ import {
   TASK_STATUS_OVER,
   TASK_STATUS_UNCOMPLETED,
   TASK_TYPE_CONFIDANTE,
+  TASK_TYPE_DAILY,
   TASK_TYPE_GEN,
   TASK_TYPE_HONOR,
   TASK_TYPE_REWARD_SYSTEM,
   TASK_TYPE_REWARD_SYSTEM_ONE_KEY,
+  TASK_TYPE_WEEK,
   type TTaskDetail,
 } from '../../src/proto';
 import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { Deed, did } from '../player/deeds';
 import { taskRow, tasksOf } from '../player/tasks';
-import { DAY } from '../store/clock';
+import { DAY, HOUR } from '../store/clock';
 import { byKey, num } from '../store/tables';
 
 type Game = ReturnType<typeof play>;
@@ -149,4 +151,27 @@ it('tells everybody who was the first, and counts no further than a task asks', 
 
   did(winner.player, Deed.friendPoint, 700);
   expect(Object.values(honours(winner)).filter(({ icurcount, itotalcount }) => icurcount > itotalcount)).toEqual([]);
+});
+
+it('begins the tasks of a day and a week once, also when the clock is set back over their morning', () => {
+  // A Monday.
+  const game = play({ level: 30, date: '2026-12-28T04:30:00+08:00' });
+  const statuses = () =>
+    game.gateway.ledger.run(() =>
+      [TASK_TYPE_DAILY, TASK_TYPE_WEEK].map((type) => Object.values(tasksOf(game.player, type)!.mtasklist)[0]),
+    );
+  game.gateway.ledger.run(() => {
+    for (const task of statuses()) task.istatus = TASK_STATUS_OVER;
+  });
+  const isOver = [-HOUR, HOUR, DAY, 6 * DAY].map((time) => {
+    game.wait(time);
+    game.do('CMD_HEARTBEAT');
+    return statuses().map(({ istatus }) => istatus === TASK_STATUS_OVER);
+  });
+  expect(isOver).toEqual([
+    [true, true],
+    [true, true],
+    [false, true],
+    [false, false],
+  ]);
 });

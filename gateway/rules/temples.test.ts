@@ -55,6 +55,25 @@ it('six neighbours keep the candles; who beats one keeps it, with its title and 
   expect([game.player.count(50_001), game.player.count(50_003)]).toEqual([1, 0]);
 });
 
+it('lets both go on wearing their title where two candles share it', () => {
+  const game = visitor();
+  const other = game.another('阿月');
+  prove(other);
+  challenge(game, 4);
+  challenge(other, 5);
+  for (const { player } of [game, other]) player.set('idesignationid', 50_003);
+  game.wait(COOL_DOWN);
+  prove(game);
+  prove(other, false);
+  expect(challenge(game, 5).code).toBe(0);
+  expect([4, 5].map((at) => keepers(game)[at - 1]!.suin)).toEqual([other.uin, game.uin]);
+  const titles = [game, other].map(({ player }) => [player.count(50_003), player.login.idesignationid]);
+  expect(titles).toEqual([
+    [1, 50_003],
+    [1, 50_003],
+  ]);
+});
+
 it('asks for a name in the dark, and fights nobody who has gone', () => {
   const game = visitor();
   expect(challenge(game, 1, 4).code, 'three ways to awake').toBe(codeOf('RET_INVALIDPARAM'));

@@ -141,14 +141,16 @@ function challenge(gateway: Gateway, at: number, zone: number, who: string, team
     return report;
   }
   const before = confs.findIndex((_, i) => temples.get(gateway, i + 1)!.keeper === who);
-  gateway.playerByKey(who)?.loseTitle(confs[before]?.iawardid ?? 0);
-  gateway.playerByKey(keeper)?.loseTitle(confs[at - 1].iawardid);
-  if (before >= 0) {
-    Object.assign(temples.get(gateway, before + 1)!, { keeper, awake: 0 });
-    gateway.playerByKey(keeper)?.award(confs[before].iawardid);
-  }
+  if (before >= 0) Object.assign(temples.get(gateway, before + 1)!, { keeper, awake: 0 });
   Object.assign(temple, { keeper: who, awake: more });
-  gateway.playerByKey(who)?.award(confs[at - 1].iawardid);
+  const [old, title] = [confs[before]?.iawardid ?? 0, confs[at - 1].iawardid];
+  // Some candles share a title: whoever moves between them goes on wearing it.
+  if (old === title) return report;
+  const [winner, loser] = [who, keeper].map((key) => gateway.playerByKey(key));
+  winner?.loseTitle(old);
+  loser?.loseTitle(title);
+  winner?.award(title);
+  if (old) loser?.award(old);
   return report;
 }
 

@@ -33,7 +33,7 @@ import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { powerOf } from '../player/roster';
 import { pick } from '../store/random';
-import { apart, seedFor } from '../world/duels';
+import { apart, firstTeam, seedFor } from '../world/duels';
 
 /** The melee: everybody against everybody, for a score among those who drew the same lantern. */
 
@@ -138,7 +138,8 @@ commands({
 
     const suitor = suitorsOf(gateway).find((each) => each.key === `${ipaszoneid}_${spasuin}`);
     const theirs = (suitor && teamOfSuitor(gateway, suitor, TEAMS.melee)) ?? fail('RET_INVALIDPARAM');
-    const ours = teamOfSuitor(gateway, { key, vattr: mine.vattr }, TEAMS.melee) ?? fail('RET_INIPKTEAMEMPTY');
+    if (!firstTeam(player, TEAMS.melee)) fail('RET_INIPKTEAMEMPTY');
+    const ours = teamOfSuitor(gateway, { key, vattr: mine.vattr }, TEAMS.melee)!;
     const stpkreport = battle(ours, theirs, seedFor(player));
     const won = hasWon(player, stpkreport);
 

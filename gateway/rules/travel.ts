@@ -23,7 +23,7 @@ import { hasPassed, nextStage } from '../player/progress';
 import { HOUR } from '../store/clock';
 import { rows } from '../store/tables';
 import { giant, strike } from '../world/bosses';
-import { teamOfAnybody } from '../world/duels';
+import { firstTeam, teamOfAnybody } from '../world/duels';
 import { bossOf, isLate, MOST_WAITING, meet } from '../world/travel';
 
 /** Steps that a new day brings; each second level that is won for the first time brings one more. */
@@ -83,7 +83,8 @@ function walk(player: Player, travel: TravelGridDb, alone: boolean): void {
 
 /** Who fights the boss: the player, or a friend in his place. */
 function fighters(player: Player, zone: number, uin: string): Team | undefined {
-  if (`${zone}_${uin}` !== player.key && !isFriend(player, `${zone}_${uin}`)) fail('RET_INVALIDPARAM');
+  if (`${zone}_${uin}` === player.key) return firstTeam(player, [LINEUP_GENERAL_TEAM_PVE]);
+  if (!isFriend(player, `${zone}_${uin}`)) fail('RET_INVALIDPARAM');
   return teamOfAnybody(player.gateway, zone, uin, [LINEUP_GENERAL_TEAM_PVE]);
 }
 

@@ -34,7 +34,8 @@ const MONTH = 30;
 /** Whether a limit has begun anew since the last purchase. */
 const renewals: Readonly<Record<number, (last: number, now: number) => boolean>> = {
   [SHOP_BUYLIMITTYPE_DAY]: (last, now) => !isToday(last, now),
-  [SHOP_BUYLIMITTYPE_WEEK]: (last, now) => weekOf(last) !== weekOf(now),
+  // A clock that was set back renews nothing.
+  [SHOP_BUYLIMITTYPE_WEEK]: (last, now) => ![0, 1].includes(weekOf(last) - weekOf(now)),
   [SHOP_BUYLIMITTYPE_MONTH]: (last, now) => dayOf(now) - dayOf(last) >= MONTH,
 };
 

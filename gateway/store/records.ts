@@ -1,5 +1,6 @@
 import * as proto from '../../src/proto';
 import { type DescMessage, decodeText, encodeText } from '../../src/proto';
+import { fail } from '../commands';
 import type { Gateway } from '../gateway';
 import type { Form } from './ledger';
 
@@ -13,15 +14,23 @@ interface Records<T extends object> {
   all(gateway: Gateway, prefix?: string): [id: string, record: T][];
 }
 
+/** What the store takes: longer ids make it fail, and from some control characters it gives back another id. */
+const isId = (id: string | number): boolean => /^[^\p{Cc}\p{Cs}]{0,400}$/u.test(String(id));
+
 /** Declares records under a name, which is saved. They are plain data in which messages of the protocol and sets may stand. */
 export function records<T extends object>(name: string): Records<T> {
-  const keyOf = (id: string | number) => `${name}/${id}`;
+  const keyOf = (id: string | number) => (isId(id) ? `${name}/${id}` : fail('RET_INVALIDPARAM'));
+  const get = ({ ledger }: Gateway, id: string | number) => (isId(id) ? ledger.take<T>(keyOf(id), plain) : undefined);
   return {
-    get: ({ ledger }, id) => ledger.take<T>(keyOf(id), plain),
+    get,
     put: ({ ledger }, id, record) => ledger.put(keyOf(id), plain, record),
     remove: ({ ledger }, id) => ledger.remove(keyOf(id)),
-    all: ({ ledger }, prefix = '') =>
-      ledger.keys(keyOf(prefix)).map((key) => [key.slice(name.length + 1), ledger.take<T>(key, plain)!]),
+    all: (gateway, prefix = '') =>
+      gateway.ledger.keys(keyOf(prefix)).flatMap((key) => {
+        const id = key.slice(name.length + 1);
+        const record = get(gateway, id);
+        return record ? [[id, record]] : [];
+      }),
   };
 }
 

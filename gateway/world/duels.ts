@@ -1,9 +1,10 @@
 import type { TPKReport } from '../../src/proto';
 import { battle } from '../battle/battle';
-import { type Team, teamOf, teamOfNeighbour } from '../battle/fighter';
+import { fighterOf, type Team, teamOf, teamOfNeighbour } from '../battle/fighter';
 import { fail } from '../commands';
 import type { Gateway } from '../gateway';
 import type { Player } from '../player/player';
+import { bestOf } from '../player/roster';
 import type { Random } from '../store/random';
 import { findNeighbour } from './people';
 
@@ -38,12 +39,19 @@ export function equalsOf<T extends { readonly power: number }>(
 export const firstTeam = (player: Player, lineUps: readonly number[]): Team | undefined =>
   lineUps.map((lineUp) => teamOf(player, lineUp)).find(({ fighters }) => fighters.length);
 
-/** Who stands for somebody: a player's first line-up that has anybody in it, or a neighbour's only one. */
+/** Who stands for a player while he is away: his best people where he has called everybody away from these line-ups. */
+export const guardsFor = (player: Player, lineUps: readonly number[]): Team =>
+  firstTeam(player, lineUps) ?? {
+    ...teamOf(player, lineUps[0]),
+    fighters: bestOf(player).map((general) => fighterOf(player, general)),
+  };
+
+/** Who stands for somebody while he is away: a neighbour has only one team. */
 export function teamOfAnybody(gateway: Gateway, zone: number, uin: string, lineUps: readonly number[]): Team | undefined {
   const person = findNeighbour(gateway, zone, uin);
   if (person) return teamOfNeighbour(person);
   const player = gateway.player(zone, uin);
-  return player && firstTeam(player, lineUps);
+  return player && guardsFor(player, lineUps);
 }
 
 /** The player against somebody else, each with the first of his line-ups that has anybody in it. */

@@ -343,8 +343,11 @@ export const everyHour = (outing: Outing): void => void outings.push(outing);
 
 function goOut(gateway: Gateway, league: League): League {
   const now = Math.floor(gateway.now() / HOUR);
-  const from = Math.max(league.hour ?? 0, now - LONGEST_OUTING);
-  const hours = Array.from({ length: Math.max(0, now - from) }, (_, i) => (from + 1 + i) * HOUR);
+  const { hour = 0 } = league;
+  // What comes late finds the league further on.
+  if (now < hour) return league;
+  const from = Math.max(hour, now - LONGEST_OUTING);
+  const hours = Array.from({ length: now - from }, (_, i) => (from + 1 + i) * HOUR);
   league.hour = now;
   for (const outing of outings) outing(gateway, league, hours);
   return league;
