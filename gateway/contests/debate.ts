@@ -17,7 +17,7 @@ import { commonNumber } from '../conf/common';
 import type { Gateway } from '../gateway';
 import { send, shelves } from '../player/letters';
 import type { Player } from '../player/player';
-import { DAY, HOUR } from '../store/clock';
+import { DAY, dayOf, HOUR } from '../store/clock';
 import { records } from '../store/records';
 import { everyDay } from '../store/schedule';
 import { num, type Row, rows, rowsWith } from '../store/tables';
@@ -141,8 +141,9 @@ everyDay('04:00', 'debate/day', (gateway, moment) => {
   }
 });
 
-/** Calendars turn earlier than the game day: until then nobody is offered twice what he has had. */
+/** Calendars turn earlier than the game day: until then nobody is offered twice what he has had. Later the new day has its own. */
 everyDay('00:00', 'debate/midnight', (gateway, moment) => {
+  if (dayOf(gateway.schedule.present) !== dayOf(moment)) return;
   for (const [player] of players(gateway)) {
     if (player.profile.strankpkdb!.ilastgetdayawardtime >= moment - 20 * HOUR) player.touch('strankpkdb').ilastdayrank = 0;
   }

@@ -15,7 +15,7 @@ import {
 import { logInGifts } from '../conf/activities';
 import { BOUGHT_GIFTS, singleChargeId } from '../conf/charges';
 import { fullLuck, LUCK_CHEST } from '../conf/wheels';
-import { dayOf } from '../store/clock';
+import { DAY, dayOf } from '../store/clock';
 import { asTimePasses, everyMorning } from './daily';
 import { Deed, did } from './deeds';
 import { whenOver } from './endings';
@@ -146,31 +146,39 @@ whenOver('大走马灯', ({ conf, profile, now }) => {
   return [[LUCK_CHEST, chests]];
 });
 
-/** Records of the paid activities, each for the edition that runs; true when another one has begun. */
-function joinSales(player: Player): boolean {
-  const { conf, profile, now } = player;
-  const charge = (profile.stchargedb ??= create(TChargeDbSchema));
-  const running = (editions: Editions) => runningAmong(editions, now)?.iactiveid ?? 0;
-  const sales = {
-    stsigchargeactivedb: singleChargeId('single', now),
-    stlimitsigchargeactivedb: singleChargeId('limited', now),
-    stlimitshopchargeactivedb: singleChargeId('shop', now),
-    sttreasureshopchargeactivedb: singleChargeId('treasure', now),
+/** The editions of the paid activities that run at a time. */
+function salesAt({ conf }: Player, time: number) {
+  const running = (editions: Editions) => runningAmong(editions, time)?.iactiveid ?? 0;
+  return {
+    stsigchargeactivedb: singleChargeId('single', time),
+    stlimitsigchargeactivedb: singleChargeId('limited', time),
+    stlimitshopchargeactivedb: singleChargeId('shop', time),
+    sttreasureshopchargeactivedb: singleChargeId('treasure', time),
     stweekwelfareactivedb: running(conf.mweekwelfareactivecf),
     stmonthwelfareactivedb: running(conf.mmonthwelfareactivecf),
     stdailygiftactivedb: running(conf.mdailygiftactivecf),
     stbeautyskinactivedb: running(conf.mbeautyskinactivecf),
     stnewzonelimitactivedb: 1,
   } as const;
-  const begun = Object.entries(sales).filter(([name, id]) => charge[name as keyof typeof sales]?.iactiveid !== id);
-  const fresh = create(TChargeDbSchema, Object.fromEntries(begun.map(([name, iactiveid]) => [name, { iactiveid }])));
+}
+
+/** Records of the paid activities, each for the edition that runs; true when another one has begun. */
+function joinSales(player: Player): boolean {
+  const { conf, profile, now } = player;
+  const charge = (profile.stchargedb ??= create(TChargeDbSchema));
+  const [sales, next] = [salesAt(player, now), salesAt(player, now + DAY)];
+  // Tomorrow's editions count, too: then the clock was set back.
+  const begun = (Object.keys(sales) as (keyof typeof sales)[]).filter(
+    (name) => ![sales[name], next[name]].includes(charge[name]?.iactiveid ?? -1),
+  );
+  const fresh = create(TChargeDbSchema, Object.fromEntries(begun.map((name) => [name, { iactiveid: sales[name] }])));
   // Each day has a gift for everybody.
   if (fresh.stdailygiftactivedb)
     Object.assign(fresh.stdailygiftactivedb, { istatus: AWARD_GET_STATUS_COMPLETED, irefreshtime: now });
-  for (const [name] of begun) Object.assign(charge, { [name]: fresh[name as keyof typeof sales] });
+  for (const name of begun) Object.assign(charge, { [name]: fresh[name] });
   // Privileges stay; their limits go by periods of their own.
   const privileges = (charge.stprivilegemaildb ??= create(TPrivilegeMailDbSchema));
-  privileges.iactiveid = running(conf.mprivilegemailactivecf);
+  privileges.iactiveid = runningAmong(conf.mprivilegemailactivecf, now)?.iactiveid ?? 0;
   return begun.length > 0;
 }
 

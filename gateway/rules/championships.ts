@@ -58,7 +58,7 @@ import { powerOf as strengthOf } from '../player/roster';
 import { DAY, HOUR, SEASONS_BEGAN } from '../store/clock';
 import { everyDay } from '../store/schedule';
 import { num } from '../store/tables';
-import { duel, equalsOf, firstTeam, seedFor } from '../world/duels';
+import { duel, equalsOf, guardsFor, seedFor } from '../world/duels';
 import { cardByKey, keyOf, type Neighbour } from '../world/people';
 
 const FIGHTS = 5;
@@ -214,8 +214,7 @@ function defend(player: Player, attacker: string, held: boolean, lostPlaces: num
 
 /** Whether a neighbour beats those whom a player has left behind. */
 function beats(person: Neighbour, player: Player): boolean {
-  const ours = firstTeam(player, GUARDS);
-  return !ours || battle(ours, teamOfNeighbour(person), seedFor(player)).shpkret !== PK_RET_WIN;
+  return battle(guardsFor(player, GUARDS), teamOfNeighbour(person), seedFor(player)).shpkret !== PK_RET_WIN;
 }
 
 /** The neighbours among the legends live up to now, and some meet players there. */

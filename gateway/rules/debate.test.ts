@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import {
   COMMCONF_SECT_RANK_MAX_PK_TIMES,
   HOT_DATA_SECT_RANK,
@@ -14,7 +14,7 @@ import { commonNumber } from '../conf/common';
 import { placesOf } from '../contests/debate';
 import { play } from '../doors/client';
 import { lettersOf } from '../player/letters';
-import { DAY, HOUR } from '../store/clock';
+import { DAY, dayOf, HOUR, MIDNIGHT } from '../store/clock';
 
 type Game = ReturnType<typeof play>;
 const LETTER = 12;
@@ -115,6 +115,25 @@ describe('the debate of the schools', () => {
     // Who stays away gets no more of them.
     game.wait(5 * DAY);
     expect(letters()).toHaveLength(1);
+  });
+
+  it('leaves players what the new day pays when midnight has failed and comes later', () => {
+    const game = debater();
+    challenge(game);
+    game.wait(DAY);
+    game.do('CMD_GET_SECT_RANK_DAY_AWARD', { iawardid: game.player.profile.strankpkdb!.ilastdayrank > 200 ? 7 : 6 });
+    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const { gateway } = game;
+    const { playerByKey } = gateway;
+    gateway.playerByKey = (key) => {
+      if (dayOf(gateway.now(), MIDNIGHT) > dayOf(gateway.now())) throw new Error('too dark');
+      return playerByKey.call(gateway, key);
+    };
+    for (let i = 0; i < 18; i++) game.wait(HOUR);
+    gateway.playerByKey = playerByKey;
+    game.wait(HOUR);
+    expect([error.mock.calls.length > 0, game.player.profile.strankpkdb!.ilastdayrank > 0]).toEqual([true, true]);
+    error.mockRestore();
   });
 
   it('goes on while nobody looks: who is badly spoken for is pushed down, and reads about it', () => {

@@ -258,14 +258,23 @@ test('a costume on sale is over for whoever has it, also in the months after', (
   expect([before, after, isOver()]).toEqual([false, true, true]);
 });
 
-test('the bag of the week comes back on Monday, and not when the clock is set back over it', () => {
+test('the bag of the week and the gift of the day come back in the morning, and not when the clock is set back over it', () => {
   const game = play({ items: { [JADE]: 5000 }, date: '2026-12-28T04:30:00+08:00' });
-  const order = () => game.send('CMD_PRIVILEGE_MAIL_BY_SHELL_MONEY', { iidx: 4 }).code === proto.RET_OK;
+  const isThere = () =>
+    [game.send('CMD_PRIVILEGE_MAIL_BY_SHELL_MONEY', { iidx: 4 }), game.send('CMD_GET_DAILY_GIFT_AWARD', {})].map(
+      ({ code }) => code === proto.RET_OK,
+    );
   const after = [0, -HOUR, HOUR, 6 * DAY, DAY].map((time) => {
     game.wait(time);
-    return order();
+    return isThere();
   });
-  expect(after).toEqual([true, false, false, false, true]);
+  expect(after).toEqual([
+    [true, true],
+    [false, false],
+    [false, false],
+    [false, true],
+    [true, true],
+  ]);
 });
 
 test('limited goods come back, and whoever is playing hears of it', () => {

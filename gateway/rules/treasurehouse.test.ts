@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { ITEMID_TREASURE_MAP as MAP, TREASURE_STATUS_CLOSE, TREASURE_STATUS_FIND, TREASURE_STATUS_OPEN } from '../../src/proto';
 import { play } from '../doors/client';
-import { DAY } from '../store/clock';
+import { DAY, HOUR } from '../store/clock';
 import { byKey } from '../store/tables';
 
 const begin = (maps: number) => {
@@ -51,6 +51,13 @@ it('never runs out of things, and begins anew with the next one', () => {
   // Standing in the old house still.
   const fresh = game.do('CMD_TREASURE_CLICK_GRID', { igrididx: 3 });
   expect([fresh.vgridinfo, fresh.sttreasuredb!.icurlayer, game.player.count(MAP)]).toEqual([[], 1, maps]);
+  // The clock is set back over the turn of the house, and forward again.
+  house().icurlayer = 2;
+  for (const time of [-36 * HOUR, 36 * HOUR]) {
+    game.wait(time);
+    game.do('CMD_HEARTBEAT');
+    expect(house().icurlayer).toBe(2);
+  }
 });
 
 it('tells great treasures from the things of the house, and all of them are known', () => {

@@ -16,6 +16,7 @@ import { singleChargeId } from '../conf/charges';
 import { commonNumber } from '../conf/common';
 import { asTimePasses } from '../player/daily';
 import type { Player } from '../player/player';
+import { DAY } from '../store/clock';
 import type { Random } from '../store/random';
 
 /**
@@ -88,8 +89,9 @@ function layOut(player: Player, house: TreasureDb, layer: number): void {
 
 function houseOf(player: Player): TreasureDb {
   const { profile, now } = player;
-  const iid = singleChargeId('treasure', now);
-  if (profile.sttreasuredb?.iid === iid) return profile.sttreasuredb;
+  const [iid, next] = [now, now + DAY].map((time) => singleChargeId('treasure', time));
+  // Tomorrow's counts, too: then the clock was set back.
+  if (profile.sttreasuredb && [iid, next].includes(profile.sttreasuredb.iid)) return profile.sttreasuredb;
   const house = create(TreasureDbSchema, {
     iid,
     vleftaward: store.map(([iawardid, iawardnum, imaxnum]) => ({ iawardid, iawardnum, imaxnum, ileftgetnum: imaxnum })),

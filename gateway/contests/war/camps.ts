@@ -12,7 +12,7 @@ import { zoneIds } from '../../conf/zones';
 import type { Gateway } from '../../gateway';
 import { records } from '../../store/records';
 import { num } from '../../store/tables';
-import { firstTeam } from '../../world/duels';
+import { guardsFor } from '../../world/duels';
 import type { League } from '../../world/leagues';
 import { cardByKey, findNeighbour, keyOf, neighbours } from '../../world/people';
 
@@ -116,7 +116,7 @@ export function lineOf(gateway: Gateway, key: string): Pick<Post, 'power' | 'lin
     return { power: person.power, line: teamOfNeighbour(person).fighters.map(shown) };
   }
   const player = gateway.playerByKey(key);
-  const fighters = (player && firstTeam(player, LINE_UPS)?.fighters) ?? [];
+  const fighters = player ? guardsFor(player, LINE_UPS).fighters : [];
   return { power: fighters.reduce((sum, { score }) => sum + score, 0), line: fighters.map(shown) };
 }
 

@@ -23,7 +23,7 @@ import { type Bonus, raised } from '../../player/strength';
 import { randomFrom, seedOf } from '../../store/random';
 import { records } from '../../store/records';
 import { list, pairs } from '../../store/tables';
-import { firstTeam } from '../../world/duels';
+import { guardsFor } from '../../world/duels';
 import { type Camp, isPlayer, LINE_UPS, lineOf, neighbourByKey, type Post, type Raid } from './camps';
 
 /** Attacks on lanterns: three stars hang at each, and what is left afterwards still strengthens the other league. */
@@ -88,7 +88,7 @@ const hardness = (stars: number): Bonus[] => {
 function teamAt(gateway: Gateway, post: Post, inFull: boolean): Team {
   const person = neighbourByKey(gateway, post.key);
   const player = person ? undefined : gateway.playerByKey(post.key);
-  const team = person ? teamOfNeighbour(person) : ((player && firstTeam(player, LINE_UPS)) ?? { fighters: [] });
+  const team = person ? teamOfNeighbour(person) : player ? guardsFor(player, LINE_UPS) : { fighters: [] };
   return inFull ? team : { ...team, fighters: team.fighters.slice(0, 1) };
 }
 
