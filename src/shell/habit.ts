@@ -31,6 +31,8 @@ export function paysByHabit(what: string, isFree: boolean): boolean {
 
 /** Whether something costs another price than the player has read, as when a discount has ended meanwhile; he is told so. */
 export function hasNewPrice(read: number, now: number | undefined): boolean {
-  if (read !== now) showToast(getTips('pricechanged'));
-  return read !== now;
+  // Not `!==`: where the server doesn't tell a price, it stays the same NaN.
+  const isNew = !Object.is(read, now);
+  if (isNew) showToast(getTips('pricechanged'));
+  return isNew;
 }

@@ -76,15 +76,13 @@ export class sysinfolab extends Component {
     this.shown.set(label, line);
     label.text = line ? textOf(line) : '';
     if (!line || label.node.width <= this.room) return;
-    const words = [...line.cont];
+    // Part of a tag would be read as text.
+    const pieces = line.cont.match(/<[^<>]*>|&\w+;|./gsu) ?? [];
     const cut = (length: number) => {
-      const cont = `${words
-        .slice(0, length)
-        .join('')
-        .replace(/[，、；：]$/, '')}…`;
-      label.text = textOf({ ...line, cont });
+      const start = pieces.slice(0, length).join('');
+      label.text = textOf({ ...line, cont: `${start.replace(/[，、；：]$/, '')}…` });
       return label.node.width <= this.room;
     };
-    cut(fitting(words.length - 1, cut));
+    cut(fitting(pieces.length - 1, cut));
   }
 }

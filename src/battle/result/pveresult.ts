@@ -364,7 +364,7 @@ export class pveresult extends panelbase {
   }
   private openCards(chooser: AwardChooser): void {
     chooser.node.active = true;
-    chooser.show(this.resultfailnode, 0.64);
+    chooser.show(this.resultfailnode, 0.6);
     this.showHint();
   }
 

@@ -34,7 +34,7 @@ export function isRefused(type: number): boolean {
     if (!waiting.WaitingIsShow) showWaiting();
     return true;
   }
-  const refused = isUsedUp(type);
+  const refused = !triesLeft(type) && isUsedUp(type);
   if (refused) showToast(getTips('vipbuytips', getVip(), paidTries(type)));
   return refused || paysByHabit(TRIAL, triesLeft(type) > 0);
 }

@@ -84,10 +84,10 @@ export class sitecitypanel extends panelbase {
   private reqChallenge(): void {
     const { type, level, father } = this;
     if (!this.tries) return showToast(getTips('countnotenough'));
-    if (isRefused(type)) return;
     const rung = this.rungs[level - 1];
     const won = level <= (getFBInfo(type)?.imaxlv ?? 0);
     if (!won && !isReady(rung)) return showToast(getTips('fightscorexxopen', rung.openScore));
+    if (isRefused(type)) return;
     challenge(type, level, this.toggleSkip.checked, { owner: father, again: () => this.reqChallenge() });
   }
   private buyTries(): void {

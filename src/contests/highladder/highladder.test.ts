@@ -142,6 +142,25 @@ test('who has no fights left buys one and meets the same opponent; a refusal sta
   expect([game.node('lblMyRank')!.text, game.item(ITEMID_SHELL_MONEY)]).toEqual([`我的排名：${rank}`, 480]);
 });
 
+test('whoever counts on while his purchase is on its way doesn’t buy at prices that he hasn’t read', async () => {
+  const game = await climber();
+  await game.tap('btnAdd');
+  await game.run(1);
+  const { http } = services;
+  let arrive = () => {};
+  services.http = (request) => {
+    arrive = () => http(request);
+    return { abort() {} };
+  };
+  await game.tap('okbtn');
+  await game.tap('rightbtn');
+  await game.tap('okbtn');
+  services.http = http;
+  arrive();
+  await game.run(2);
+  expect([getUserDb('stCrossLadderRoleDb')!.ipaytimes, game.item(ITEMID_SHELL_MONEY)]).toEqual([1, 480]);
+});
+
 test('whoever has no name in the dark is told so and loses no fight, and changing the defence later starts none', async () => {
   const game = await climber();
   own(game).profile.stcavespringdb!.imyscore = 0;

@@ -27,7 +27,9 @@ export function payInJade(
   const text =
     tip && owned ? getTips(tip, `x${owned}`, `x${amount}`) : getTips('ticketsshorttip', getItemName(ticket), `x${amount}`);
   const agree = () => {
-    if (!hasNewPrice(amount, costNow().amount)) return draw();
+    const now = costNow();
+    // Tickets or a free draw may have come meanwhile.
+    if (now.itemID !== itemID || !hasNewPrice(amount, now.amount)) return draw();
     mirror.localSettings[flag] = false;
     payInJade(owner, costNow, { ticket, tip, flag }, draw);
   };

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { say } from '../../../gateway/rules/chat';
+import { linkTo } from '../../../gateway/world/words';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import { getItemCF } from '../../data/configdata';
@@ -8,9 +9,10 @@ import { getAllEquipments, getUin } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { DESIGN, RichText, ScrollView, stage } from '../../engine';
+import { DESIGN, Node, RichText, ScrollView, stage } from '../../engine';
 import type { driver } from '../../engine/driver';
-import { CHAT_NICK, CHAT_VIP } from '../../proto';
+import { CHAT_NICK, CHAT_VIP, create, MsgContSchema } from '../../proto';
+import { sysinfolab } from '../sysinfolab';
 import { chatitem } from './chatitem';
 import { parseRichText, richtextparser } from './richtextparser';
 import { talklist } from './talklist';
@@ -79,6 +81,15 @@ test('whatever becomes of the window, one can speak and leave, and each line kee
       expect(line.bubble.node.width).toBeGreaterThan(line.chatlab.node.width + 40);
   }
   stage.resize(DESIGN.width, DESIGN.height);
+});
+
+test('a line that is too long for the city’s board is cut between its words, not within a link', async () => {
+  await play();
+  const line = new Node('line').addComponent(RichText);
+  const board = Object.assign(new Node('board').addComponent(sysinfolab), { labels: [line], room: 200 });
+  board.setInfo([create(MsgContSchema, { cont: `快来看${linkTo('沈青灯', 'pet:1_10001:77')}，她又换了新衣裳` })]);
+  expect(line.text).toMatch(/沈青灯.*…$/);
+  expect(line.node.width).toBeLessThanOrEqual(board.room);
 });
 
 test('who reads older lines is told of new ones, and taken to them', async () => {
