@@ -123,6 +123,8 @@ export default async function handle(
   const address = `${scheme}://${request.headers.host ?? 'localhost'}${request.originalUrl ?? request.url}`;
   const sender = senderOf(request);
   const received = async (text: string): Promise<Answer> => {
+    // The host stands in a header, which may say anything.
+    if (!URL.canParse(address)) return { status: 400, body: '' };
     await prepareMember(gateway, address, text, sender);
     gateway.sender = sender;
     const reply = guide(gateway, address, text);
