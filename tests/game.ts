@@ -101,6 +101,19 @@ export async function play(settings: Partial<Settings> = {}, Server = Gateway) {
       await meanwhile();
       services.http = http;
     },
+    /** Answers come only when all this has been tapped. */
+    async slow(meanwhile: () => PromiseLike<void>): Promise<void> {
+      const { http } = services;
+      let arrive = () => {};
+      services.http = (request) => {
+        arrive = () => http(request);
+        return { abort() {} };
+      };
+      await meanwhile();
+      services.http = http;
+      arrive();
+      await driver.run(2);
+    },
     /** Loading the prefab at this path fails every time, until the returned function is called. */
     lose(path: string): () => void {
       const file = `/assets/prefabs/${path}.ts`;

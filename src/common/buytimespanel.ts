@@ -3,6 +3,7 @@ import { getGoldNum, getItemCount, getProfileDb } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
 import type { Button, ClickEvent, Label } from '../engine';
 import { ask } from '../net/ask';
+import { getProtoTransManager } from '../net/prototransmanager';
 import {
   CHAMPIONSHIPS_PK_BUY_TIMES,
   COMMCONF_CHAMPIONSHIPS_BUY_CHALLENGE_TIMES,
@@ -28,6 +29,8 @@ const kinds = [
   [PK_TOURNAMENT_PK_TIMES, () => getProfileDb()?.stpktournamentdb?.ibuypktimes, 'buychallengetimes'],
   [CHAMPIONSHIPS_PK_BUY_TIMES, () => championship()?.ipaytimes, 'buy'],
 ] as const;
+
+const purchases = [cmd.CMD_PK_TOURNAMENT_BUY_REFRESH_TIMES, cmd.CMD_PK_TOURNAMENT_BUY_PK_TIMES, cmd.CMD_CHAMPIONSHIPS_BUY_PK];
 
 /** Buys further tries of a contest; each costs more than the one before. */
 export class buytimespanel extends panelbase {
@@ -95,6 +98,8 @@ export class buytimespanel extends panelbase {
       case button_Max.node:
         return this.setAmount(buyableAmount);
       case button_Confirm.node:
+        // After those on their way further ones cost more than stands there.
+        if (purchases.some((command) => getProtoTransManager()?.checkTask(command))) return;
         // Others may have been bought, or the day may have turned, since the panel opened.
         if (hasNewPrice(this.costAfter(this.boughtAmount), this.costAfter(this.boughtNow))) return this.setBuyType(this.buyType);
         this.confirm();

@@ -273,34 +273,53 @@ const kinds: Record<string, Kind> = {
   },
 };
 
-it.each(Object.entries(kinds))(
-  'after a lost answer nobody pays what he hasn’t read: %s',
-  async (_, { settings, open, ...way }) => {
-    const items = {
-      [ITEMID_SHELL_MONEY]: 500,
-      [ITEMID_PRISON_COIN]: 500,
-      [ITEMID_PRISON_CURE_BADGE]: 50,
-      [ITEMID_TALENT_POINT]: 8,
-    };
-    const game = await play({ level: 60, chapter: 11, date: '2026-03-03T12:00:00+08:00', items, ...settings });
-    await open(game);
-    const tap = async (names: string[]) => {
-      for (const [name, place] of names.map((each) => each.split(' '))) {
-        await game.tap(name, place === undefined ? undefined : Number(place));
-      }
-      await game.run(1);
-    };
-    const owned = () => {
-      const { mitemcategory, sttalentdb } = playerOf(game).login;
-      return structuredClone([mitemcategory, sttalentdb]);
-    };
-    const before = owned();
-    await game.deaf(() => tap(way.first));
-    const once = owned();
-    expect(once).not.toEqual(before);
-    await tap(way.next);
-    expect([owned(), game.toast()]).toEqual([once, expect.stringContaining('看一眼')]);
-    const [name, text] = way.seen;
-    expect(game.node(name)?.text).toEqual(text && expect.stringContaining(text));
+function owned(game: Game) {
+  const { mitemcategory, sttalentdb } = playerOf(game).login;
+  return structuredClone([mitemcategory, sttalentdb]);
+}
+async function visit({ settings, open }: Kind): Promise<Game> {
+  const items = {
+    [ITEMID_SHELL_MONEY]: 500,
+    [ITEMID_PRISON_COIN]: 500,
+    [ITEMID_PRISON_CURE_BADGE]: 50,
+    [ITEMID_TALENT_POINT]: 8,
+  };
+  const game = await play({ level: 60, chapter: 11, date: '2026-03-03T12:00:00+08:00', items, ...settings });
+  await open(game);
+  return game;
+}
+async function tapAll(game: Game, names: string[]): Promise<void> {
+  for (const [name, place] of names.map((each) => each.split(' '))) {
+    await game.tap(name, place === undefined ? undefined : Number(place));
+  }
+  await game.run(1);
+}
+
+it.each(Object.entries(kinds))('after a lost answer nobody pays what he hasn’t read: %s', async (_, way) => {
+  const game = await visit(way);
+  const before = owned(game);
+  await game.deaf(() => tapAll(game, way.first));
+  const once = owned(game);
+  expect(once).not.toEqual(before);
+  await tapAll(game, way.next);
+  expect([owned(game), game.toast()]).toEqual([once, expect.stringContaining('看一眼')]);
+  const [name, text] = way.seen;
+  expect(game.node(name)?.text).toEqual(text && expect.stringContaining(text));
+});
+
+// A point in another talent costs what it did before.
+it.each(Object.entries(kinds).filter(([name]) => name !== 'talents'))(
+  'while an answer is awaited nobody pays what he hasn’t read: %s',
+  async (_, way) => {
+    const patient = await visit(way);
+    await tapAll(patient, way.first);
+    const once = owned(patient);
+    const game = await visit(way);
+    await game.slow(async () => {
+      await tapAll(game, way.first);
+      // What the next tap would open may not come before the answer.
+      await tapAll(game, way.next).catch(() => {});
+    });
+    expect(owned(game)).toEqual(once);
   },
 );

@@ -16,6 +16,7 @@ import {
   sequence,
 } from '../../engine';
 import { ask } from '../../net/ask';
+import { getProtoTransManager } from '../../net/prototransmanager';
 import {
   COMMCONF_TRAVEL_GRID_PIERCING_EYE_BOX_MONEY,
   ParamWrapper_SORP as cmd,
@@ -136,6 +137,8 @@ export class pveeventpanel5 extends panelbase {
   // ---- boxes
 
   private onBox(index: number): void {
+    // Only the first one is free.
+    if (getProtoTransManager()?.checkTask(cmd.CMD_TRAVEL_GRID_EVENT)) return;
     this.choose(index);
     if (this.openNum === 0) return this.reqTravelGridEvent(index);
     void openPanel<selectitempanel2>(this.father, 'pve/selectitempanel2', {

@@ -3,7 +3,7 @@ import { DAY, HOUR } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
 import { getAcquireWays } from '../../data/configdata';
 import { getFBInfo } from '../../data/datamanager';
-import { type Component, LOOK, services, stage } from '../../engine';
+import { type Component, LOOK, stage } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -113,18 +113,12 @@ test('the town fights the level that comes next, and sells tries', async () => {
   await game.tap('hurtlistbtn');
   expect([town().imaxlv, game.node('costlab')?.text]).toEqual([2, '1/3']);
   // While the last free try is on its way, another level would cost jade.
-  const { http } = services;
-  let arrive = () => {};
-  services.http = (request) => {
-    arrive = () => http(request);
-    return { abort() {} };
-  };
-  await game.tap('challengebtn');
-  await game.tap('sitecityitem', 0);
-  await game.tap('challengebtn');
-  services.http = http;
-  arrive();
-  await game.run(5);
+  await game.slow(async () => {
+    await game.tap('challengebtn');
+    await game.tap('sitecityitem', 0);
+    await game.tap('challengebtn');
+  });
+  await game.run(3);
   expect([town().ipktimes, game.item(ITEMID_SHELL_MONEY)]).toEqual([3, 100]);
   await game.tap('hurtlistbtn');
   await game.tap('plusbtn');

@@ -13,7 +13,7 @@ import { getTips } from '../../data/configdata';
 import { mirror } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
-import { ITEMID_CHAMPIONSHIPS_PK, PK_RET_WIN, TChampionShipsRoleDbSchema } from '../../proto';
+import { ITEMID_CHAMPIONSHIPS_PK, ITEMID_SHELL_MONEY, PK_RET_WIN, TChampionShipsRoleDbSchema } from '../../proto';
 import { shell } from '../../shell/shell';
 import { championshipsflag } from './championshipsflag';
 import { championshipslegenditem } from './championshipslegenditem';
@@ -200,6 +200,20 @@ it('nobody buys more tries than he may hold', async () => {
   const game = await play({ level: 40, chapter: 5, items: { [ITEMID_CHAMPIONSHIPS_PK]: 20 } });
   await game.open('duelmarry/buytimespanel', BuyTimesType.BuyTimes_Championships);
   expect(game.node('button_Confirm')!.enabled).toBe(false);
+});
+
+it('whoever comes back for more while his purchase is on its way pays no price that he hasn’t read', async () => {
+  const game = await play({ level: 40, chapter: 5, items: { [ITEMID_SHELL_MONEY]: 500 } });
+  const buy = async (more: number) => {
+    await game.open('duelmarry/buytimespanel', BuyTimesType.BuyTimes_Championships);
+    for (let i = 0; i < more; i++) await game.tap('button_Add');
+    await game.tap('button_Confirm');
+  };
+  await game.slow(async () => {
+    await buy(0);
+    await buy(2);
+  });
+  expect([game.item(ITEMID_CHAMPIONSHIPS_PK), game.item(ITEMID_SHELL_MONEY)]).toEqual([1, 480]);
 });
 
 it('cities of a season that nobody knows promise nothing', async () => {

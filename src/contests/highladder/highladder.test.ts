@@ -146,18 +146,11 @@ test('whoever counts on while his purchase is on its way doesn’t buy at prices
   const game = await climber();
   await game.tap('btnAdd');
   await game.run(1);
-  const { http } = services;
-  let arrive = () => {};
-  services.http = (request) => {
-    arrive = () => http(request);
-    return { abort() {} };
-  };
-  await game.tap('okbtn');
-  await game.tap('rightbtn');
-  await game.tap('okbtn');
-  services.http = http;
-  arrive();
-  await game.run(2);
+  await game.slow(async () => {
+    await game.tap('okbtn');
+    await game.tap('rightbtn');
+    await game.tap('okbtn');
+  });
   expect([getUserDb('stCrossLadderRoleDb')!.ipaytimes, game.item(ITEMID_SHELL_MONEY)]).toEqual([1, 480]);
 });
 

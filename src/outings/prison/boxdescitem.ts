@@ -3,6 +3,7 @@ import { getConfigStruct, getTips } from '../../data/configdata';
 import { getItemCount, getItemSpriteFrame } from '../../data/datamanager';
 import { Component, type Label, type Picture, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
+import { getProtoTransManager } from '../../net/prototransmanager';
 import { showErrMsg } from '../../net/resultcodes';
 import {
   ParamWrapper_SORP as cmd,
@@ -54,7 +55,8 @@ export class boxdescitem extends Component {
 
   onBtnClick(): void {
     const { entry, currencyId, canPay } = this;
-    if (!entry) return;
+    // Boxes move up when one of them has been opened.
+    if (!entry || getProtoTransManager()?.checkTask(cmd.CMD_PRISON_OPEN_BOX)) return;
     if (!canPay) return showErrMsg(RET_NOTENOUGHITEM);
     const { iopenprice } = entry.info;
     const tipKey = 'spendstoopenbox';
