@@ -2,8 +2,7 @@ import { getBuyTournamentTimesCF, getCommConfInt, getTips } from '../data/config
 import { getGoldNum, getItemCount, getProfileDb } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
 import type { Button, ClickEvent, Label } from '../engine';
-import { ask } from '../net/ask';
-import { getProtoTransManager } from '../net/prototransmanager';
+import { ask, isAsking } from '../net/ask';
 import {
   CHAMPIONSHIPS_PK_BUY_TIMES,
   COMMCONF_CHAMPIONSHIPS_BUY_CHALLENGE_TIMES,
@@ -99,7 +98,7 @@ export class buytimespanel extends panelbase {
         return this.setAmount(buyableAmount);
       case button_Confirm.node:
         // After those on their way further ones cost more than stands there.
-        if (purchases.some((command) => getProtoTransManager()?.checkTask(command))) return;
+        if (isAsking(...purchases)) return;
         // Others may have been bought, or the day may have turned, since the panel opened.
         if (hasNewPrice(this.costAfter(this.boughtAmount), this.costAfter(this.boughtNow))) return this.setBuyType(this.buyType);
         this.confirm();

@@ -3,8 +3,7 @@ import { getAttName, getItemCount, getSkillName } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import type { ClickEvent, Label, Node, Picture, Sprite, Toggle } from '../engine';
-import { ask } from '../net/ask';
-import { getProtoTransManager } from '../net/prototransmanager';
+import { ask, isAsking } from '../net/ask';
 import { COMMCONF_LEAGUE_SKILL_UP_FRONT_LV, ParamWrapper_SORP as cmd, ITEMID_LEAGUE_SKILL_MONEY, ITEMID_MONEY } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { commpanelmanager } from '../shell/commpanelmanager';
@@ -89,7 +88,7 @@ export class leagueskillpanel extends panelbase {
   }
   private askToReset(): void {
     // After the reset on its way the next one costs more.
-    if (getProtoTransManager()?.checkTask(cmd.CMD_RESET_LEAGUE_SKILL_LV)) return;
+    if (isAsking(cmd.CMD_RESET_LEAGUE_SKILL_LV)) return;
     const matter = { isLeagueResetSkill: true, professionType: this.profession } as const;
     void commpanelmanager.showLeagueSetMessagePanel(this.father, matter);
   }

@@ -9,6 +9,7 @@ import {
   type TServerPack,
 } from '../proto';
 import { isOvertaken } from './overtaken';
+import { getProtoTransManager } from './prototransmanager';
 import { sendmessageEx } from './sendmessage';
 
 /** What many replies bring. */
@@ -47,6 +48,10 @@ export function ask<C extends Command>(
   const isHeard = onOk ?? onFail ?? onDone;
   sendmessageEx(command, message, isHeard && onReply, waiting, url, () => onDone?.(false));
 }
+
+/** Whether one of these is on its way: until it has been answered, what the next one costs isn’t known. */
+export const isAsking = (...commands: Command[]): boolean =>
+  commands.some((command) => getProtoTransManager()?.checkTask(command));
 
 /** For what must be undone unless it was done: the server refused, or there was no answer. */
 export const otherwise = (undo: () => void): AskOptions => ({ onFail: undo, onDone: (isAnswered) => isAnswered || undo() });

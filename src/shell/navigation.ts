@@ -14,8 +14,6 @@ import type { scenebase } from './scenebase';
 import { fights, getPersistRootComponent, type SceneRecord, type SceneRequest, type SceneStep, shell } from './shell';
 import { showToast, toasts } from './toasts';
 
-export { getProtoTransManager };
-
 /** Half of every scene change: the screen is dark then. */
 const CHANGE_TIME = 0.5;
 /** They bring their own curtain. */

@@ -15,8 +15,7 @@ import {
   type RichText,
   sequence,
 } from '../../engine';
-import { ask } from '../../net/ask';
-import { getProtoTransManager } from '../../net/prototransmanager';
+import { ask, isAsking } from '../../net/ask';
 import {
   COMMCONF_TRAVEL_GRID_PIERCING_EYE_BOX_MONEY,
   ParamWrapper_SORP as cmd,
@@ -138,7 +137,7 @@ export class pveeventpanel5 extends panelbase {
 
   private onBox(index: number): void {
     // Only the first one is free.
-    if (getProtoTransManager()?.checkTask(cmd.CMD_TRAVEL_GRID_EVENT)) return;
+    if (isAsking(cmd.CMD_TRAVEL_GRID_EVENT)) return;
     this.choose(index);
     if (this.openNum === 0) return this.reqTravelGridEvent(index);
     void openPanel<selectitempanel2>(this.father, 'pve/selectitempanel2', {

@@ -4,8 +4,7 @@ import { getFBInfo, getVip } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { ask, type Won } from '../../net/ask';
-import { getProtoTransManager } from '../../net/prototransmanager';
+import { ask, isAsking, type Won } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
 import { showFight } from '../../shell/fights';
@@ -23,8 +22,7 @@ const FROM_TRIAL = 1;
 const TRIAL = 'trial';
 
 /** A try is on its way: whether the next one is free shows when it has been answered. */
-const isTrying = (): boolean =>
-  [cmd.CMD_INSTANCE_CHALLENGE, cmd.CMD_INSTANCE_SWEEP].some((command) => getProtoTransManager()?.checkTask(command));
+const isTrying = (): boolean => isAsking(cmd.CMD_INSTANCE_CHALLENGE, cmd.CMD_INSTANCE_SWEEP);
 
 /** Whether there is no try now, and says why: the day's are used up, or a finger that only taps on would pay. */
 export function isRefused(type: number): boolean {

@@ -3,8 +3,7 @@ import { getBuyTournamentTimesCF } from '../../data/configdata';
 import { getGoldNum } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Button, ClickEvent, Label, Node } from '../../engine';
-import { ask } from '../../net/ask';
-import { getProtoTransManager } from '../../net/prototransmanager';
+import { ask, isAsking } from '../../net/ask';
 import { CROSS_LADDER_PK_BUY_TIMES, ParamWrapper_SORP as cmd, NIGHT_PEAK_PK_TIMES } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -71,7 +70,7 @@ export class nightpeakbuypanel extends panelbase {
 
   private buy(): void {
     // After the fights on their way further ones cost more than stands there.
-    if (getProtoTransManager()?.checkTask(cmd.CMD_CROSS_LADDER_BUY_PK)) return;
+    if (isAsking(cmd.CMD_CROSS_LADDER_BUY_PK)) return;
     const { owner, bPk, fromHighLadder } = this;
     const done = () => {
       this.hide(true);

@@ -1,6 +1,6 @@
 import { getCommConfInt } from '../../data/configdata';
 import { getCurrentLv, getProfileDb, getServerTime } from '../../data/datamanager';
-import { getProtoTransManager } from '../../net/prototransmanager';
+import { isAsking } from '../../net/ask';
 import { reqLottery } from '../../net/requestprotocol';
 import {
   COMMCONF_LOTTERY_ADVANCED_WANTED_CD_FREE_INTERVAL,
@@ -41,7 +41,7 @@ export const canDrawFree = (type: number): boolean => hasFreeDraw(type) || isDue
 
 /** Has the server look at a free draw that is due, unless another draw is on its way. */
 export function askForFreeDraw(type: number, onOk?: () => void): void {
-  if (!getProtoTransManager()?.checkTask(cmd.CMD_LOTTERY)) reqLottery(LOTTERY_OP_UPDATE, type, 1, onOk, { waiting: false });
+  if (!isAsking(cmd.CMD_LOTTERY)) reqLottery(LOTTERY_OP_UPDATE, type, 1, onOk, { waiting: false });
 }
 
 /** The city tells of free draws that came due while nobody looked: one at a time, as only one such request travels. */

@@ -13,7 +13,7 @@ import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Node, TouchEvent } from '../../engine';
-import { otherwise } from '../../net/ask';
+import { isAsking, otherwise } from '../../net/ask';
 import { reqLottery } from '../../net/requestprotocol';
 import { showErrMsg } from '../../net/resultcodes';
 import {
@@ -35,7 +35,7 @@ import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { paysByHabit, uncoverPrice } from '../../shell/habit';
 import { postEffect } from '../../shell/music';
-import { backScene, getProtoTransManager, showScene } from '../../shell/navigation';
+import { backScene, showScene } from '../../shell/navigation';
 import { pLength, pointMinus } from '../../shell/nodes';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
@@ -210,7 +210,7 @@ export class wantedscene extends scenebase {
 
   /** Only one request of a kind travels: a draw waits until the server has looked at the free ones. */
   private send(operation: number, type: number, count: number, onOk: () => void): void {
-    if (getProtoTransManager()?.checkTask(cmd.CMD_LOTTERY)) {
+    if (isAsking(cmd.CMD_LOTTERY)) {
       this.scheduleOnce(() => this.send(operation, type, count, onOk), 0.1);
       return;
     }

@@ -2,8 +2,7 @@ import type { item } from '../../common/item';
 import { getConfigStruct, getTips } from '../../data/configdata';
 import { getItemCount, getItemSpriteFrame } from '../../data/datamanager';
 import { Component, type Label, type Picture, type Sprite } from '../../engine';
-import { ask } from '../../net/ask';
-import { getProtoTransManager } from '../../net/prototransmanager';
+import { ask, isAsking } from '../../net/ask';
 import { showErrMsg } from '../../net/resultcodes';
 import {
   ParamWrapper_SORP as cmd,
@@ -56,7 +55,7 @@ export class boxdescitem extends Component {
   onBtnClick(): void {
     const { entry, currencyId, canPay } = this;
     // Boxes move up when one of them has been opened.
-    if (!entry || getProtoTransManager()?.checkTask(cmd.CMD_PRISON_OPEN_BOX)) return;
+    if (!entry || isAsking(cmd.CMD_PRISON_OPEN_BOX)) return;
     if (!canPay) return showErrMsg(RET_NOTENOUGHITEM);
     const { iopenprice } = entry.info;
     const tipKey = 'spendstoopenbox';

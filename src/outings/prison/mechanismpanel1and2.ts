@@ -8,8 +8,7 @@ import { getUserDb } from '../../data/userdata';
 import { type Button, type Label, type Node, ScrollView, type Sprite } from '../../engine';
 import { byWorth } from '../../generals/growth/upgradechoosepetpanel';
 import { pethead } from '../../generals/pethead';
-import { ask } from '../../net/ask';
-import { getProtoTransManager } from '../../net/prototransmanager';
+import { ask, isAsking } from '../../net/ask';
 import { reqPrisonGetInfo } from '../../net/requestprotocol';
 import {
   COMMCONF_PRISON_PK_GENERAL_LVL,
@@ -128,7 +127,7 @@ export class mechanismpanel1and2 extends panelbase {
     const { operation: itype, done } = this.mode;
     if (!this.chosen) return showToast(getTips('nochoicepet'));
     // After the one on its way the next costs more than stands there.
-    if (getProtoTransManager()?.checkTask(cmd.CMD_PRISON_ALTAR)) return;
+    if (isAsking(cmd.CMD_PRISON_ALTAR)) return;
     const tell = () => {
       if (this.isValid) this.loadInfo();
       showToast(getTips(done));

@@ -7,8 +7,7 @@ import { getUserDb, setUserDb } from '../../../data/userdata';
 import { userEvent } from '../../../data/userevent';
 import { type ClipPlayer, Component, type Label, type Node } from '../../../engine';
 import type { petdismissitem } from '../../../generals/samsara/petdismissitem';
-import { ask } from '../../../net/ask';
-import { getProtoTransManager } from '../../../net/prototransmanager';
+import { ask, isAsking } from '../../../net/ask';
 import type { ReplyOf } from '../../../proto';
 import {
   COMMCONF_TREASURE_CLICK_GIRD_DEL,
@@ -259,7 +258,7 @@ export class treasurehousemodule extends Component implements ActivityModule {
   }
   /** Opens a box by its number from 1, or all that are closed for 0. */
   private reqClickGrid(igrididx: number): void {
-    if (this.opening || this.isOver() || getProtoTransManager()?.checkTask(cmd.CMD_TREASURE_CLICK_GRID)) return;
+    if (this.opening || this.isOver() || isAsking(cmd.CMD_TREASURE_CLICK_GRID)) return;
     remember();
     this.tried = 0;
     for (const box of this.boxes) {
