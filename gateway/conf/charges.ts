@@ -171,7 +171,7 @@ const favours = [
   { iid: 1, sname: '登楼助力', iskuid: 50, ioripaymoney: 36, icategory: 4, icount: 10, sasseturl: '等级达到10' },
   { iid: 2, sname: '添灯助力', iskuid: 51, ioripaymoney: 36, icategory: 5, icount: 20, sasseturl: '等级达到20' },
   { iid: 3, sname: '赶路助力', iskuid: 32, ioripaymoney: 30, icategory: 8, icount: 4, sasseturl: '走到第四章' },
-  { iid: 4, sname: '今日相赠', ishellmoney: 268, igiftid: 1005, icategory: LIMIT_TIME_TRIG_OVER_ONLINE, sasseturl: '来得正好' },
+  { iid: 4, sname: '今日相逢', ishellmoney: 268, igiftid: 1005, icategory: LIMIT_TIME_TRIG_OVER_ONLINE, sasseturl: '来得正好' },
   { iid: 5, sname: '凭栏助力', ishellmoney: 688, igiftid: 1006, icategory: 6, icount: 30, sasseturl: '等级达到30' },
   { iid: 6, sname: '满座知音', ishellmoney: 36, igiftid: 1101, icategory: 14, icount: 5, sasseturl: '认得五位美人' },
 ].map((gift) => ({

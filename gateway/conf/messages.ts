@@ -46,7 +46,7 @@ const gifts: readonly Gift[] = [
   { id: 103, template: 48, title: '纸鸢宝箱·三', awards: '60:120|9:20' },
   { id: 104, template: 48, title: '纸鸢宝箱·四', awards: '60:200|9:40' },
   { id: 105, template: 48, title: '纸鸢宝箱·五', awards: '60:300|36:1' },
-  { id: 106, template: 49, title: '落地分鸢羽', awards: '60:50' },
+  { id: 106, template: 49, title: '落地的鸢羽', awards: '60:50' },
   ...tournamentLetters,
   ...chargeLetters,
   ...activityLetters,

@@ -18,7 +18,7 @@ const endings: { readonly name: string; readonly take: Take; readonly gift: numb
 export const whenOver = (name: string, take: Take, gift = FORGOTTEN_GIFTS): void => void endings.push({ name, take, gift });
 
 /** What ends with a day or a week has one letter for all of it. */
-export const [A_DAY, A_WEEK] = ['那一天', '那一周'];
+export const [A_DAY, A_WEEK] = ['这一天', '这一周'];
 
 /** Sends what a player has left behind wherever something is over for him by now. */
 export function sendLeft(player: Player, left?: League): void {

@@ -42,7 +42,7 @@ it('sends what the last title has paid for the day to whoever rises before he fe
   for (const general of Object.values(player.login.mallgeneral)) Object.assign(general, { iscore: 50_000, shqualitylvl: 6 });
   player.award(ITEMID_KINGS_JUE_EXP, 1200);
   for (let title = 1; title <= 2; title++) game.do('CMD_KINGS_PEAK_JUE_UPGRADE');
-  const letters = lettersOf(player).filter(({ stmsgtitle }) => stmsgtitle!.mparam.name === '萤士的日子');
+  const letters = lettersOf(player).filter(({ stmsgtitle }) => stmsgtitle!.mparam.name === '做萤士的日子');
   expect(letters.map(({ vaward }) => vaward.map(({ iid, ivalue }) => [iid, ivalue]))).toEqual([[[ITEMID_SHELL_MONEY, 10]]]);
 });
 

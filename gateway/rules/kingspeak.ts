@@ -90,7 +90,7 @@ commands({
     if (player.level < commonNumber(COMMCONF_KINGS_PEAK_OPEN_LVL)) fail('RET_INVALIDPARAM');
     if (!needs.every(([type, x, y]) => meets[num(type)]?.(player, num(x), num(y)))) fail('RET_KINGS_PEAK_NO_UPGRADE');
     const peak = player.touch('stkingspeakdb');
-    if (title > 1) sendForgotten(player, `${rowOf(title - 1).ijuename}的日子`, takeLeft(peak));
+    if (title > 1) sendForgotten(player, `做${rowOf(title - 1).ijuename}的日子`, takeLeft(peak));
     peak.ikingsjuelv = title;
     peak.maward[title] = WAITS;
     peak.mdayaward = { [title]: WAITS };

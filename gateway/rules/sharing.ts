@@ -61,7 +61,7 @@ const kinds: Readonly<Record<number, Kind>> = {
     show: (player, main) => ({ stgeneraldbinfo: dressed(player, player.general(main)) }),
   },
   [SHARE_TYPE_BEAUTY]: {
-    words: '今晚同她喝茶：',
+    words: '今晚同她看灯：',
     name: (player, main) => nameOf(player.beauty(main).iid),
     show: (player, main) => ({ stbeautydb: player.beauty(main) }),
   },

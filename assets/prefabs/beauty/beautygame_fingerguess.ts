@@ -167,7 +167,7 @@ export default () => {
   const result = panel('nodeResult', -216, winBoardBG, failBoardBG);
 
   const lblEnough = label({ size: 24, color: '#FBE2AD', width: 580, y: 36 });
-  const btnLeave = button('btnLeave', { kind: 'gold', text: '回屋里', width: 190, height: 62, size: 24, y: -34 });
+  const btnLeave = button('btnLeave', { kind: 'gold', text: '不猜了', width: 190, height: 62, size: 24, y: -34 });
   const enough = panel('nodeEnough', -248, image(lacquerBoard(640, 170), { y: 4 }), lblEnough, btnLeave);
 
   const drink = drinking();

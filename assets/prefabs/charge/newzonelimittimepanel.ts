@@ -38,7 +38,7 @@ function slot(place: number): newzonelimittimeitem {
 export default () => {
   const slots = [0, 1, 2].map(slot);
   const lblCountDown = label({ name: 'lblCountDown', type: 'number', size: 21, color: '#B8200F', x: 62, width: 180 });
-  const caption = label({ size: 21, color: '#7A4A20', text: '离换新货', x: -62 });
+  const caption = label({ size: 21, color: '#7A4A20', text: '距离上新', x: -62 });
   const countdown = group({ name: 'countdown', y: 206 }, caption, lblCountDown);
   const lblOver = label({ name: 'lblOver', type: 'heading', size: 26, text: '开张的热闹过去了，货也卖完了', width: 560 });
   return paperPanel(

@@ -59,7 +59,7 @@ const keepers: Readonly<Record<number, Keeper>> = {
   },
   [proto.SHOP_PRICETYPE_LUCKY_TURNTABLE]: {
     who: 20013,
-    lines: ['金箱打开从不空，锁有点倔。', '拆盒扇风大，盒子自己就开了。', '彩线是转盘边上捡的，一根没断。'],
+    lines: ['金箱打开从不空，锁有点倔。', '拆盒扇风大，盒子自己就开了。', '彩线是走马灯边上捡的，一根没断。'],
     sold: '这手气留给它，值。',
   },
   [proto.SHOP_PRICETYPE_DIVINE]: {
