@@ -27,12 +27,14 @@ const placesIn = (player: Player, team: number, { igeneralinsid }: TGeneralDb): 
     .filter(([, { iid }]) => iid === igeneralinsid)
     .map(([place]) => place);
 
-/** Nobody is taken from an important line-up, from behind a lock or from a journey. */
-export function isFree(player: Player, general: TGeneralDb): boolean {
-  const stands = keptTeams.some((team) => placesIn(player, team, general).length > 0);
+/** Neither on a journey nor behind a lock. */
+export function isAtHome(player: Player, general: TGeneralDb): boolean {
   const isAway = general.bfly || general.brewardsystem || Boolean(general.stsectstudydb?.icursect);
-  return !stands && !isAway && !general.ilockflag && !isOffered(player, general);
+  return !isAway && !general.ilockflag && !isOffered(player, general);
 }
+/** Nobody is taken from an important line-up, either. */
+export const isFree = (player: Player, general: TGeneralDb): boolean =>
+  isAtHome(player, general) && !keptTeams.some((team) => placesIn(player, team, general).length > 0);
 
 /** Takes him out of every line-up. */
 export function standDown(player: Player, general: TGeneralDb): void {

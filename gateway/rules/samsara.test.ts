@@ -25,6 +25,7 @@ import { play } from '../doors/client';
 type Game = ReturnType<typeof play>;
 
 const [RAISED, PURPLE, OTHER] = [20_006, 20_004, 20_003];
+const BEAUTY = 30_001;
 const rich = {
   [ITEMID_MONEY]: 10_000_000,
   [ITEMID_GENERAL_EXP_STUFF]: 1_000_000,
@@ -135,13 +136,13 @@ it('nobody is sent away who is needed: on stage, on a journey, behind a lock', (
   const tries = (vgeneralinsid: number[]) => [
     game.send('CMD_GENERAL_DISMISS', { vgeneralinsid }).code,
     game.send('CMD_GENERAL_REBORN', { vgeneralinsid }).code,
-    game.send('CMD_GENERAL_DISPLACE', { igeneralinsid: vgeneralinsid.at(-1) }).code,
   ];
-  const busy = Array(3).fill(codeOf('GENERAL_BUSY'));
-  expect(tries([igeneralinsid, onStage])).toEqual(busy);
+  const busy = codeOf('GENERAL_BUSY');
+  expect(tries([igeneralinsid, onStage])).toEqual([busy, busy]);
   for (const state of [{ bfly: true }, { brewardsystem: true }, { ilockflag: GENERAL_LOCK_OP }]) {
     Object.assign(game.player.general(igeneralinsid), { bfly: false, brewardsystem: false }, state);
-    expect(tries([igeneralinsid])).toEqual(busy);
+    const { code } = game.send('CMD_GENERAL_DISPLACE', { igeneralinsid });
+    expect([...tries([igeneralinsid]), code]).toEqual([busy, busy, busy]);
   }
   expect([goods(game), Object.keys(game.player.login.mallgeneral)]).toEqual(before);
   Object.assign(game.player.general(igeneralinsid), { brewardsystem: false });
@@ -165,10 +166,12 @@ it('the last one stays', () => {
 });
 
 it('somebody else may stand there after a conversion, with all that was learned; or nobody has changed', () => {
-  const game = play({ level: 60, items: { ...rich, [RAISED]: 1 } });
+  const game = play({ level: 60, items: { ...rich, [RAISED]: 1, [BEAUTY]: 1 } });
   const general = beginner(game, RAISED);
   const { igeneralinsid } = general;
   train(game, general);
+  game.do('CMD_SET_BEAUTY', { igeneralinsid, ibeautyid: BEAUTY });
+  game.do('CMD_LINEUP_GENERAL_TEAM', { itype: LINEUP_GENERAL_TEAM_PVE, mindexidlist: { 1: igeneralinsid } });
   const before = structuredClone({ ...game.player.general(igeneralinsid) });
   const decide = (ioptype: number) => game.send('CMD_SET_GENERAL_DISPLACE', { igeneralinsid, ioptype });
   const { stgeneraldb: offered } = game.do('CMD_GENERAL_DISPLACE', { igeneralinsid });
@@ -182,5 +185,8 @@ it('somebody else may stand there after a conversion, with all that was learned;
   game.do('CMD_UPGRADE_GENERAL_LVL', { igeneralinsid });
   expect(decide(OP_SET).reply.stgeneraldb).toMatchObject({ iid, igeneralinsid, shlvl: 30 });
   expect(game.player.general(igeneralinsid).mskill[1]).toMatchObject({ igeneralid: iid, shlvl: before.mskill[1].shlvl });
+  // Whoever he is now, he keeps his place and his companion.
+  const { mbeauty, mtypegeneralteam: teams } = game.player.login;
+  expect([mbeauty[BEAUTY].igeneralid, teams[LINEUP_GENERAL_TEAM_PVE].mgeneralteam[1].iid]).toEqual([iid, igeneralinsid]);
   expect(game.send('CMD_GENERAL_DISPLACE', { igeneralinsid }).code).toBe(codeOf('RET_NOTENOUGHITEM'));
 });

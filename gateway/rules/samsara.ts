@@ -19,7 +19,7 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
-import { isFree, release } from '../player/duties';
+import { isAtHome, isFree, release } from '../player/duties';
 import { formOf, newGeneral } from '../player/goods';
 import { learn, regrow } from '../player/growth';
 import type { Player } from '../player/player';
@@ -164,7 +164,9 @@ commands({
 
   /** Who comes is up to fate; he waits until the player has made up his mind. */
   CMD_GENERAL_DISPLACE(player, { igeneralinsid }) {
-    const [general] = patients(player, [igeneralinsid]) as [TGeneralDb];
+    const general = player.general(igeneralinsid);
+    // He stays in his line-ups, whoever he turns out to be.
+    if (!isAtHome(player, general)) fail('GENERAL_BUSY');
     player.charge(ITEMID_FIVE_ELE_STONE, commonNumber(stonesFor[general.shqualitylvl] ?? fail('RET_INVALIDPARAM')));
     const born = byKey('t_general_base').get(general.iid)?.quality;
     const others = rows('t_general_base').filter((row) => row.quality === born && num(row.general_id) !== general.iid);

@@ -189,7 +189,8 @@ export class pethead extends Component {
 
   /** A general by his record, the player's own or anybody's. */
   createItem(index: number, record: TGeneralDb, isEmpty = false, bPetMainScene = false, ishui = false): void {
-    Object.assign(this, { index, petinfo: record, petid: record.iid, petinsid: record.igeneralinsid });
+    // His place in this list, which a tap tells, stays out of his record: other lists show him, too.
+    Object.assign(this, { index, petinfo: Object.create(record), petid: record.iid, petinsid: record.igeneralinsid });
     Object.assign(this, { bActive: true, bEmpty: isEmpty, bPetMainScene });
     this.plain();
     if (bPetMainScene) this.showRedPoint(lineWaits(proto.LINEUP_GENERAL_TEAM_PVE, record.igeneralinsid));

@@ -49,10 +49,13 @@ test('everybody who can be collected stands under one of the elements', async ()
 test('the strongest come first: by quality from the first star on, before it by level', async () => {
   const { list, shown } = await openList();
   const [a, b, c, d] = shown();
+  list.changePet(1);
   Object.assign(a, { shqualitylvl: 4, shlvl: 190 });
   Object.assign(b, { shqualitylvl: 5, shlvl: 150 });
   Object.assign(c, { shqualitylvl: 6, shlvl: 2 });
   Object.assign(d, { shqualitylvl: 8, shlvl: 1 });
   list.buildList();
   expect(shown().slice(0, 4)).toEqual([d, c, a, b]);
+  // Whoever was chosen still is.
+  expect((getCurrentSceneScript() as petmainscene).curpetuid).toBe(b.igeneralinsid);
 });

@@ -63,9 +63,8 @@ export class petlist extends Component {
   private atttype: number = ATT_TYPE.ATT_ALL;
   private anothertype: number = ATT_TYPE.ATT_FIRE;
   private careerType = ANY_PROFESSION;
-  /** Who was chosen last in each of the two lists. */
-  private readonly chosen: Record<number, number> = { [PET_TYPE.TAB_PET]: 0, [PET_TYPE.TAB_PIECE]: 0 };
-  private wanted = 0;
+  /** Who was chosen last in each of the two lists. Once he is gone, the first one is. */
+  private readonly chosen: Record<number, number> = {};
   private bPetMainScene = false;
   private bShowHp = false;
   private bShowDispatched = false;
@@ -77,7 +76,7 @@ export class petlist extends Component {
 
   override onLoad(): void {
     const remember = ({ data }: BusEvent<{ petindex?: number } | null>) => {
-      if (data?.petindex !== undefined) this.chosen[this.pettype] = data.petindex;
+      if (data?.petindex !== undefined) this.chosen[this.pettype] = this.itemDatas[data.petindex]?.petid ?? 0;
     };
     this.node.listen(userEvent.clickpethead, remember);
     this.node.listen(userEvent.clickpeice, remember);
@@ -125,7 +124,7 @@ export class petlist extends Component {
 
   /** The list begins with this general chosen. */
   startWith(insId: number): void {
-    this.wanted = insId;
+    this.chosen[PET_TYPE.TAB_PET] = insId;
   }
   /** Own generals of every element, the first of them chosen. */
   showAll(): void {
@@ -151,16 +150,10 @@ export class petlist extends Component {
     this.buildFinish = false;
     if (!getOwnPet()) return;
     const entries = this.getIsPetPanel() ? this.ownEntries() : this.collectionEntries();
-    const at = this.wanted
-      ? Math.max(
-          0,
-          entries.findIndex(({ petid }) => petid === this.wanted),
-        )
-      : this.chosen[this.pettype];
-    this.wanted = 0;
+    this.itemDatas = entries;
+    const at = this.findPetIndex(this.chosen[this.pettype]);
     const isChosen = entries[at] && (this.isPetScene || at > 0);
     if (isChosen) entries[at].isclicked = true;
-    this.itemDatas = entries;
     this.list.show(entries);
     this.buildFinish = entries.length > 0;
     if (isChosen) this.tell(at);
@@ -195,7 +188,7 @@ export class petlist extends Component {
   }
   private tell(index: number): void {
     const { data, ispiece, isExample } = this.itemDatas[index];
-    const info = Object.assign(ispiece || !data ? {} : data, { petindex: index, isExample: Boolean(isExample) });
+    const info = Object.assign(Object.create(data ?? null), { petindex: index, isExample: Boolean(isExample) });
     postCustomEvent(this.node, info, ispiece ? userEvent.clickpeice : userEvent.clickpethead, true);
   }
 

@@ -6,11 +6,13 @@ export const parseResponseEquipPutOnOff = handler([cmd.CMD_SET_EQUIPMENT, cmd.CM
   parseDataNotifyOnly(reply);
 });
 
-/** Only a piece that somebody wears brings its general along. */
+/** Only a piece that somebody wears brings its general along; by any other nobody grows. */
 export const parseResponseEquipTrain = handler(
   [cmd.CMD_UP_LVL_EQUIPMENT, cmd.CMD_UP_STAR_EQUIPMENT, cmd.CMD_UP_CLASS_EQUIPMENT],
   (reply) => {
-    if (reply.stgeneraldb?.igeneralinsid) withPowerChange(() => storeGeneral(reply.stgeneraldb));
+    withPowerChange(() => {
+      if (reply.stgeneraldb?.igeneralinsid) storeGeneral(reply.stgeneraldb);
+    });
     keepAwards(reply);
     parseDataNotifyOnly(reply);
   },

@@ -2,7 +2,7 @@ import { type FontFace, fontOf, hasLetters, loadFonts } from '../art/fonts';
 import type { bufftoastitem } from '../common/bufftoastitem';
 import type { getawardtips } from '../common/getawardtips';
 import type { powerctrl } from '../common/powerctrl';
-import { mirror } from '../data/datamanager';
+import { mirror, setUpdateTotalPower } from '../data/datamanager';
 import {
   type Action,
   ClipPlayer,
@@ -154,7 +154,7 @@ function popPower(tip: powerctrl, then?: () => void): void {
   node.runAction(sequence(together(scaleTo(0.3, 1), fadeIn(0.3)), play));
 }
 
-/** The player's battle power has grown. */
+/** The player's battle power has grown: tells it once. */
 export function showPowerUpTips(): powerctrl | null {
   if (!toasts.powerCtrl?.isValid)
     toasts.powerCtrl = resmanager.instantiate('toast', TOAST.power)?.getComponent<powerctrl>('powerctrl') ?? null;
@@ -164,6 +164,7 @@ export function showPowerUpTips(): powerctrl | null {
   tip.node.setPosition(0, 0);
   popPower(tip);
   tip.setPowerlab();
+  setUpdateTotalPower(0);
   tip.setAllAssassinsAbilityType();
   return tip;
 }

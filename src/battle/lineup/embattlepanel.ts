@@ -83,9 +83,13 @@ export class embattlepanel extends panelbase {
   /** The rows anew, with the line-up's own formation in view. */
   private reload(): void {
     this.allEmbattleDatas = getAllEmbattleData(this.lineUpType) ?? [];
-    this.formations.show(this.allEmbattleDatas);
-    const used = this.allEmbattleDatas.find(({ isSelected }) => isSelected) ?? this.allEmbattleDatas[0];
-    if (used) this.selectEmbattleBase(used);
+    const used = Math.max(
+      0,
+      this.allEmbattleDatas.findIndex(({ isSelected }) => isSelected),
+    );
+    // The list shows what will be saved, too.
+    this.formations.show(this.allEmbattleDatas, { at: used });
+    if (this.allEmbattleDatas[used]) this.selectEmbattleBase(this.allEmbattleDatas[used]);
     this.clearSelectGeneralStatus();
   }
   setEmbattleGenerals(): void {

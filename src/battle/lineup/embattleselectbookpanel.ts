@@ -99,9 +99,9 @@ export class embattleselectbookpanel extends panelbase {
     this.setCount(each > 0 ? useful : 0, book.selectedAmount);
     this.updateSliderValue();
   }
-  /** There is nothing to slide while nothing is useful. */
+  /** There is something to slide while a book is ticked. */
   private setCount(most: number, now: number): void {
-    this.counter.node.active = most > 0;
+    this.counter.node.active = most > 0 && now > 0;
     this.counter.setData(most, now);
   }
   onSliderCallback(value: number): void {

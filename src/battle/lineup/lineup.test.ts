@@ -227,6 +227,10 @@ test('a formation is learned from its book, used, and raised with more of them',
   const books = panelOf<embattleselectbookpanel>(panel, 'common/embattleselectbookpanel')!;
   await game.tap('embattleselectbookpanelitem', 0);
   expect(books.caculateAddValue()).toBeGreaterThan(0);
+  // There is nothing to slide for one that is ticked no more.
+  await game.tap('embattleselectbookpanelitem', 0);
+  expect([books.caculateAddValue(), game.node('slider')]).toEqual([0, null]);
+  await game.tap('embattleselectbookpanelitem', 0);
   await game.tap('btnUse');
   await game.run(1);
   expect(getAuraDbMap()?.[formation]?.shlvl).toBeGreaterThan(1);

@@ -38,7 +38,10 @@ export class pvelinehead extends Component {
     this.general = owned ?? create(TGeneralDbSchema, { iid: id });
     this.bActive = true;
     if (owned) this.cell.setData(id);
-    else this.cell.setItem(0, id, 0);
+    else {
+      this.cell.setItem(0, id, 0);
+      this.cell.setGrade();
+    }
     this.powernode.active = false;
     if (onLine) this.setGray();
     else this.resetColor();

@@ -57,6 +57,7 @@ const EQUIPMENT = 12;
 const TAKEN_OFF = -1;
 const CELL = 0.86;
 const FAINT = 90;
+const NOTHING = { piece: 0, slot: 0 };
 /** MAIN is always listed. Other attributes appear when the list is opened, except RATES, which are never listed. */
 const MAIN = [PK_ATTRTYPE_HP, PK_ATTRTYPE_TWOATTACK, PK_ATTRTYPE_DEFENCE, PK_ATTRTYPE_MDEFENCE, PK_ATTRTYPE_SPEED];
 const RATES = [PK_ATTRTYPE_ATTACK_ADD, PK_ATTRTYPE_HP_ADD, PK_ATTRTYPE_DEFENCE_ADD, PK_ATTRTYPE_MDEFENCE_ADD];
@@ -84,7 +85,7 @@ export class petabilityequip extends Component {
   private searchtype: number = PetSearchType.Search_Self;
   private owner: EquipmentOwner | null = null;
   /** What is to be marked: a piece, or a place when no piece is given. */
-  private wanted = { piece: 0, slot: 0 };
+  private wanted = NOTHING;
   private selected: item | null = null;
   private cells: item[] = [];
   private showsAll = false;
@@ -167,6 +168,8 @@ export class petabilityequip extends Component {
       if (isWanted) this.select(cell);
       return cell;
     });
+    // What has been taken off comes back unmarked.
+    if (!this.selected) this.wanted = NOTHING;
   }
   private select(cell: item | null): void {
     this.selected?.showEffect(false);
@@ -223,8 +226,10 @@ export class petabilityequip extends Component {
     const slot = EQUIPPOSTYPE_HELMET + i;
     const worn = this.record?.mequipgrid[slot];
     if (this.isequipscene) {
-      this.select(this.selected === cell ? null : cell);
-      return this.owner?.onChangeSelectToggle?.(slot, worn?.iuniqid ?? 0);
+      const isChosen = this.selected !== cell;
+      this.select(isChosen ? cell : null);
+      this.wanted = isChosen ? { piece: worn?.iuniqid ?? 0, slot } : NOTHING;
+      return this.owner?.onChangeSelectToggle?.(this.wanted.slot, this.wanted.piece);
     }
     if (worn?.iuniqid) return this.showPiece(worn.iuniqid);
     if (!this.isOther) this.toEquipment({ equipMode: 0, equipPos: slot });

@@ -21,9 +21,11 @@ export class petgrouppanel extends Component implements DetailPage {
   nodeBetterBeauty!: Node;
   make!: { bond: Prefab };
   private readonly rows: petgroupitem[] = [];
+  private general = 0;
 
   showPanel(subject: Subject): void {
     const [record, general] = [recordOf(subject), generalIdOf(subject)];
+    this.general = general;
     this.desclab.text = getStringValue('petbase', general, 'general_desc');
     for (const row of this.rows.splice(0)) row.node.destroy();
     const fates = getStringValue('petbase', general, 'fate');
@@ -37,17 +39,18 @@ export class petgrouppanel extends Component implements DetailPage {
       this.rows.push(row);
       row.setData(fate, record?.vfate.includes(fate) ?? false, quality, others?.[i]);
     }
-    if (bonds.length) this.showBeauties(general);
+    if (bonds.length) this.showBeauties();
     this.list.recaculateSize();
   }
-  private showBeauties(general: number): void {
+  private showBeauties(): void {
     this.nodeBetterBeauty.destroyAllChildren();
     if (!hasPrefab(BEAUTIES)) return;
     resmanager.loadPrefabAsyn(BEAUTIES, (prefab) => {
       if (!this.isValid || this.nodeBetterBeauty.children.length) return;
       const row = prefab().getComponent<beautygroupitem>('beautygroupitem')!;
       this.nodeBetterBeauty.addChild(row.node);
-      row.setData(getBeautyIdByFetterPet(general).map(String));
+      // By now the player may have turned on to somebody else.
+      row.setData(getBeautyIdByFetterPet(this.general).map(String));
     });
   }
 }

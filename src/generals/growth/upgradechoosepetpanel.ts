@@ -102,6 +102,10 @@ export class upgradechoosepetpanel extends panelbase {
   private get isFree(): boolean {
     return this.query?.index === 0 && this.paneltype === PANEL_TYPE_COMPOSE;
   }
+  /** Whoever becomes somebody else stays where he is needed. */
+  private get isLeaving(): boolean {
+    return !this.isFree && this.paneltype !== PANEL_TYPE_CONVERT && this.paneltype !== PANEL_TYPE_8CONVERT;
+  }
 
   // ---- who is there
 
@@ -116,7 +120,7 @@ export class upgradechoosepetpanel extends panelbase {
   private generals(query: PickerQuery): Candidate[] {
     const kept = inKeptLines();
     const { costpetList = [], othercostpetlist, sortPettype } = query;
-    const isLeaving = !this.isFree && this.paneltype !== PANEL_TYPE_8CONVERT;
+    const { isLeaving } = this;
     const order = sortPettype === 'transformation' ? byElement() : isLeaving ? bySpare() : byWorth();
     const candidates = ownGenerals()
       .filter(({ igeneralinsid: id }) => id !== mirror.petmainpetuid && !othercostpetlist.includes(id))
@@ -166,7 +170,7 @@ export class upgradechoosepetpanel extends panelbase {
     const entry = this.entries[cell.index];
     if (!entry || this.isKept(entry.petuid ?? 0)) return;
     if (!entry.checked && this.chosen >= (this.query?.neednum ?? 0)) return;
-    const general = this.isFree || entry.checked ? null : getGeneralDb(entry.petuid ?? 0);
+    const general = this.isLeaving && !entry.checked ? getGeneralDb(entry.petuid ?? 0) : null;
     if (general && inKeptLines().has(general.igeneralinsid))
       callAway(this, general, () => this.toggle(Object.assign(entry, { marked: false })));
     else this.toggle(entry);

@@ -218,6 +218,9 @@ test('from a full camp the way leads straight to where people go home', async ()
 
 test.each([Gateway, PlainServer])('in the house of divination somebody else comes, and is kept or not (%o)', async (Server) => {
   const game = await city(Server);
+  const mindexidlist = Object.fromEntries(all(PURPLE).map(({ igeneralinsid }, i) => [i + 1, igeneralinsid]));
+  ask(cmd.CMD_LINEUP_GENERAL_TEAM, { itype: LINEUP_GENERAL_TEAM_PVE, mindexidlist, iauraid: 0 });
+  await game.run(0.5);
   await game.go('DivinationScene');
   await game.tap('btn_assassin');
   await game.run(1);
@@ -249,7 +252,7 @@ test.each([Gateway, PlainServer])('in the house of divination somebody else come
   await game.tap('cancelbtn');
   const wanted = offered();
   await game.tap('btnok');
-  expect([getGeneralDb(id)!.iid, game.item(ITEMID_FIVE_ELE_STONE)]).toEqual([wanted, 70]);
+  expect([getGeneralDb(id)!.iid, game.item(ITEMID_FIVE_ELE_STONE), onStage().includes(id)]).toEqual([wanted, 70, true]);
   await game.run(1);
   expect(game.node('drawgeneral1')).not.toBeNull();
 });

@@ -1,5 +1,5 @@
 import { getCommConfInt, getTips } from '../../data/configdata';
-import { getCurrentLv, getUin, getUpdateTotalPower, getZoneID, setUpdateTotalPower } from '../../data/datamanager';
+import { getCurrentLv, getUin, getUpdateTotalPower, getZoneID } from '../../data/datamanager';
 import { Component, call, type Node, sequence } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqShare } from '../../net/requestprotocol';
@@ -23,10 +23,8 @@ import type { petmainscene } from './petmainscene';
 
 /** The message of new power appears over the general, so that the numbers beside him stay readable. */
 const NEWS_X = 250;
-/** Tells how much battle power has grown, once. */
 export function tellPower(): void {
   if (getUpdateTotalPower() > 0) showPowerUpTips()?.node.setPosition(NEWS_X, 0);
-  setUpdateTotalPower(0);
 }
 
 /** What can be done to the general on the stage, apart from training him. */
@@ -77,7 +75,7 @@ export class petdeeds extends Component {
   // ---- after training
 
   /** Plays an effect over the stage and goes on when it has ended; each is made once. */
-  private play(name: string, x: number, y: number, scale: number, onShown: (effect: Node) => void, then: () => void): void {
+  private play(name: string, x: number, y: number, scale: number, onShown = (_: Node): void => {}, then = (): void => {}): void {
     const made = this.effects.get(name);
     if (!made) {
       resmanager.loadPrefabAsyn(`effect/scene/${name}`, (prefab) => {
@@ -97,14 +95,7 @@ export class petdeeds extends Component {
     made.runAction(sequence(effect.createTimeAnimation(name, true), call(then)));
   }
   createUpgradeAction(): void {
-    this.play(
-      'upgrade',
-      320,
-      -60,
-      1.5,
-      () => {},
-      () => setUpdateTotalPower(0),
-    );
+    this.play('upgrade', 320, -60, 1.5);
   }
   /** After it the new skill is presented, or the new power and what the training has given back. */
   createUpClassAction(returned: readonly TCommAward[] = [], unlockSkill = 0): void {

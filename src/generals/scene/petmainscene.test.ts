@@ -7,7 +7,7 @@ import { play } from '../../../tests/game';
 import { quickest } from '../../../tests/quickest';
 import type { beautylistitem } from '../../beauties/beautylistitem';
 import type { item } from '../../common/item';
-import { getStringValue, getTips, getVipPrivilegeCF } from '../../data/configdata';
+import { getBeautyIdByFetterPet, getStringValue, getTips, getVipPrivilegeCF } from '../../data/configdata';
 import { petType } from '../../data/constants';
 import {
   getBeautyDb,
@@ -42,12 +42,15 @@ import {
 import { viewLineUpTeam } from '../../shell/gamerules';
 import { CommSkipScene } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
+import { resmanager } from '../../shell/resmanager';
 import type { pet } from '../pet';
 import type { petmainscene } from './petmainscene';
 
 const KEEPSAKES = 60_000;
 /** He has no bonds. */
 const LONER = 20_067;
+/** Beauties care for both. */
+const [ZITHERS, LAMPS] = [20_031, 20_001];
 const [GOLDEN, CALLED, BEAUTY] = [20_031, 20_009, 30_001];
 const belongings = {
   [GOLDEN]: 1,
@@ -172,6 +175,11 @@ describe('the generals’ stage', () => {
     panel!.show({ id: LONER, isOther: false, isExample: true }, 4, true);
     await game.run(0.1);
     expect([headings(), panel!.toggles[2].node.getChild('click')]).toEqual([false, expect.anything()]);
+    // Whoever turns on before the beauties are there sees those of the next general.
+    resmanager.releaseScenePrefabs();
+    for (const id of [ZITHERS, LAMPS]) panel!.show({ id, isOther: false, isExample: true }, 4);
+    await game.run(0.1);
+    expect(game.node('beautygroupitem')!.text).toBe(getItemName(getBeautyIdByFetterPet(LAMPS)[0]));
     panel!.toggles[2].node.active = true;
     panel!.switchTab(2);
     expect(panel!.toggles[2].node.getChild('click')).toBeNull();

@@ -51,8 +51,8 @@ interface Lines {
   /** Share by which the main ones grow on somebody of the piece's profession. */
   readonly profession: number;
 }
-export function linesOf({ iequipmentid, vattr }: TEquipmentDb, hasSecond?: boolean): Lines {
-  const mains = (hasSecond ?? isSpecialEquip(getNumberValue('equipbase', iequipmentid, 'pos'))) ? 2 : 1;
+export function linesOf({ iequipmentid, vattr }: TEquipmentDb): Lines {
+  const mains = isSpecialEquip(getNumberValue('equipbase', iequipmentid, 'pos')) ? 2 : 1;
   const shown = vattr.filter(({ itype }) => itype !== PK_ATTRTYPE_PROFESSION);
   const profession = vattr.find(({ itype }) => itype === PK_ATTRTYPE_PROFESSION)?.ivalue ?? 0;
   return { main: shown.slice(0, mains), sides: shown.slice(mains), profession };

@@ -236,7 +236,7 @@ export class equipinfopanel extends panelbase {
     const { equipdb } = this;
     const hasSecond = isSpecialEquip(base.pos);
     const value = getEquipTrainAtt(id, Number(base.fixed_attr_type), training);
-    const known = equipdb ? linesOf(equipdb, hasSecond && !this.isOther) : null;
+    const known = equipdb ? linesOf(equipdb) : null;
     const main = known?.main ?? (value === undefined ? [] : [{ itype: Number(base.fixed_attr_type), ivalue: value }]);
     const bonus = known?.profession ? `(+${known.profession / 100}%)` : '';
     for (const [i, line] of this.mainlines.entries()) {

@@ -1,6 +1,6 @@
 import { getAllData, getNumberValue, getTips, getValueByRowData } from '../../data/configdata';
 import { EQUIP_TRANS_TYPE, ITEM_YUN_TIE } from '../../data/constants';
-import { getEquipByPos, getEquipInfo, mirror } from '../../data/datamanager';
+import { getEquipByPos, getEquipInfo, getItemCount, mirror } from '../../data/datamanager';
 import { EQUIP_DRESS, EQUIPPOSTYPE_HELMET, EQUIPPOSTYPE_NECKLACE, ITEMTYPE_NORMAL, type TEquipmentDb } from '../../proto';
 import type { EquipEntry } from '../equipitem';
 import { type Sortable, sortfunction } from '../sortfunction';
@@ -99,7 +99,8 @@ export function cellsFor(view: EquipView, shown: readonly TEquipmentDb[]): Equip
   const pieces = shown.map(
     (equipdb): EquipEntry => ({ equipdb, btrain, curPetID: view.petid, blackMask: btrain && equipdb.blockup, clicked: false }),
   );
-  const withItem = btrain && view.traintype === EQUIP_TRANS_TYPE.LEVEL && shown.length > 0;
+  const isOffered = shown.length > 0 || getItemCount(ITEM_YUN_TIE) > 0;
+  const withItem = btrain && view.traintype === EQUIP_TRANS_TYPE.LEVEL && isOffered;
   return withItem ? [experienceCell(), ...pieces] : pieces;
 }
 export const experienceCell = (): EquipEntry => ({

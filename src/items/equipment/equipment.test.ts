@@ -3,25 +3,41 @@ import { PlainServer } from '../../../gateway/doors/plain';
 import { play } from '../../../tests/game';
 import { quickest } from '../../../tests/quickest';
 import { getTips } from '../../data/configdata';
+import { EquipPanelType, OtherTeamDataType, PetSearchType } from '../../data/constants';
 import {
   getAllEquipments,
+  getCurOtherTeamInfo,
   getEquipInfo,
   getEquipPosByUniqid,
   getGeneralDb,
   getOwnTopClassEquipment,
   getServerErrorCodeMsg,
   getUin,
+  setCurSearchUin,
+  setUpdateTotalPower,
 } from '../../data/datamanager';
 import { stage } from '../../engine';
 import { betterPieces } from '../../generals/dressing';
-import { ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, PURPLE_EQUIP_LVL, RET_EQUIP_LOCK, type TEquipmentDb } from '../../proto';
+import { reqGetLineUpTeam } from '../../net/requestprotocol';
+import {
+  ITEMID_LVL_EXP_EQUIPMENT,
+  ITEMID_MONEY,
+  LINEUP_GENERAL_TEAM_PVE,
+  PURPLE_EQUIP_LVL,
+  RET_EQUIP_LOCK,
+  type TEquipmentDb,
+} from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { sceneData } from '../../shell/shell';
 import type { equipitem } from '../equipitem';
+import { written } from './attributes';
+import type { equipinfopanel } from './equipinfopanel';
 import type { equipscene } from './equipscene';
 import type { equipsuitdetailItem } from './equipsuitdetailItem';
 
 const [HELMETS, PLAIN] = [40181, 40011];
+/** Their place. */
+const BOOTS = 5;
 const whole = Object.fromEntries([1, 2, 3, 4, 5, 6].map((place) => [40180 + place, 1]));
 const belongings = { [ITEMID_MONEY]: 5_000_000, [ITEMID_LVL_EXP_EQUIPMENT]: 100_000, ...whole, [HELMETS]: 6, 40021: 4 };
 
@@ -92,6 +108,24 @@ describe('the smithy', () => {
     await game.tap('btnOneKeyTakeOff');
     await game.tap(game.scene.modetabs[1].node.name);
     expect([game.toast(), game.train.node.active]).toEqual([getTips('equipbeforeupgrade_1'), false]);
+    // Worn again it isn't marked, so one tap chooses it.
+    await game.tap('btnOneKeyEquip');
+    await game.tap('pos3');
+    await game.tap('modetab2');
+    expect(game.train.equipuid).toBe(getGeneralDb(game.petid)!.mequipgrid[3].iuniqid);
+  });
+
+  it('trains what is marked, also after the general has been replaced', async () => {
+    const game = await enterSmithy({ ...belongings, [HELMETS + 2]: 2 });
+    await game.tap('btnOneKeyEquip');
+    await game.tap('pos3');
+    await game.tap('wearer');
+    await game.tap('equipreplacepetpanel/pethead', 1);
+    await game.tap('btnOneKeyEquip');
+    await game.tap('pos3');
+    await game.tap('modetab2');
+    const { petid, equipuid } = game.train;
+    expect([petid === game.petid, equipuid]).toEqual([false, getGeneralDb(petid)!.mequipgrid[3].iuniqid]);
   });
 
   it('is one step from what a general wears', async () => {
@@ -194,8 +228,10 @@ describe('the smithy', () => {
     const piece = await game.choose(({ iequipmentid }) => iequipmentid === HELMETS);
     await game.tap('btnPutIn');
     expect([scene().train.equipuid, scene().train.selectequip.size]).toEqual([piece.iuniqid, 1]);
+    // The clinic has made somebody stronger, which has nothing to do with this piece.
+    setUpdateTotalPower(1279);
     await game.tap('trainbtn');
-    expect(getEquipInfo(piece.iuniqid)!.ilvl).toBe(2);
+    expect([getEquipInfo(piece.iuniqid)!.ilvl, game.node('power')]).toEqual([2, null]);
     await game.tap('target');
     expect([scene().train.equipuid, game.node('emptyhint') !== null]).toEqual([0, true]);
   });
@@ -219,6 +255,30 @@ describe('the smithy', () => {
     expect(piece()[field]).toBeGreaterThan(before[field]);
     expect([String(piece().vattr[0].ivalue), money - game.item(ITEMID_MONEY)]).toEqual([shown, price]);
     expect(pieces - game.player().equipment().length).toBe(used);
+  });
+
+  it('hardens a piece with iron alone when nothing else lies in store', async () => {
+    const game = await enterSmithy({ [ITEMID_MONEY]: 5_000_000, [ITEMID_LVL_EXP_EQUIPMENT]: 1000, [HELMETS]: 1 });
+    await game.tap('btnOneKeyEquip');
+    await game.tap('modetab2');
+    await game.run(0.1);
+    await game.tap('trainbtn');
+    expect([getEquipInfo(game.train.equipuid)!.ilvl, game.item(ITEMID_LVL_EXP_EQUIPMENT) < 1000]).toEqual([2, true]);
+  });
+
+  it('shows another player’s boots with both of their own attributes', async () => {
+    const game = await enterSmithy();
+    await game.tap('btnOneKeyEquip');
+    const me = `1_${getUin()}`;
+    setCurSearchUin(me);
+    reqGetLineUpTeam(LINEUP_GENERAL_TEAM_PVE, 1, getUin());
+    await game.run(0.5);
+    const place = [1, 2, 3, 4, 5].find((at) => getCurOtherTeamInfo(OtherTeamDataType.Other_Equip, me, at)?.[BOOTS]?.iuniqid)!;
+    const { iuniqid } = getCurOtherTeamInfo(OtherTeamDataType.Other_Equip, me, place)![BOOTS];
+    const whose = [EquipPanelType.EquipOnlyTrain, PetSearchType.Search_Other];
+    const panel = (await game.open('common/commonequipinfopanel', iuniqid, place, ...whose)) as equipinfopanel;
+    const [first, second] = getEquipInfo(iuniqid)!.vattr.map(({ itype, ivalue }) => written(itype, ivalue));
+    expect(panel.mainlines.map(({ value }) => value.text)).toEqual([first, second]);
   });
 
   it('begins anew with another worn piece', async () => {

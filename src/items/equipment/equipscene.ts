@@ -217,9 +217,9 @@ export class equipscene extends scenebase implements TrainHost {
   // ---- the ways of training
 
   private get currentPiece(): number {
-    const { equipuid, petid } = this.view;
+    const { equipuid, equipselecttype: chosen, petid } = this.view;
     const worn = petid ? getPetEquipInfo(petid) : null;
-    return equipuid || (positions.map((place) => worn?.[place]?.iuniqid).find(Boolean) ?? 0);
+    return equipuid || ([chosen, ...positions].map((place) => worn?.[place]?.iuniqid).find(Boolean) ?? 0);
   }
   private onClickModeToggleEvent(kind: number): void {
     const { view, currentPiece: piece } = this;
@@ -275,20 +275,18 @@ export class equipscene extends scenebase implements TrainHost {
 
   // ---- the general's places
 
+  /** What is marked there now; position 0 for nothing. */
   onChangeSelectToggle(position: number, piece: number): void {
-    const { view } = this;
-    // What is being trained stays chosen, or it might become its own material.
-    const isSame = view.type === EquipMode.dress && view.equipselecttype === position;
-    view.equipuid = isSame ? 0 : piece;
-    this.switchSelectTab(isSame ? 0 : position);
-    choose(this.postabs[view.equipselecttype], false);
+    this.view.equipuid = piece;
+    this.switchSelectTab(position);
+    choose(this.postabs[position], false);
     this.buildSuitList();
   }
   equipPutOnoffItem(piece: number, position: number): void {
+    Object.assign(this.view, { equipuid: piece, equipselecttype: position });
     this.showEquipPanel(EquipMode.dress);
     this.shiftSuitMode(true);
-    this.view.equipselecttype = 0;
-    this.onChangeSelectToggle(position, piece);
+    this.buildSuitList();
     choose(this.modetabs[0], false);
   }
   private showPetEquip(): void {
@@ -366,7 +364,7 @@ export class equipscene extends scenebase implements TrainHost {
     // The chosen piece may have been taken off together with all others.
     if (view.equipuid && !getEquipPosByUniqid(view.petid, view.equipuid))
       Object.assign(view, { equipselecttype: 0, equipuid: 0 });
-    this.store.buildList();
+    this.manageLeft();
     this.buildSuitList();
   }
   onEquipTrainNotify(usedItem: boolean): void {

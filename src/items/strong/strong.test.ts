@@ -1,10 +1,17 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
+import { getNumberValue } from '../../data/configdata';
 import { getOnLineList } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { ScrollView, stage } from '../../engine';
+import { pethead } from '../../generals/pethead';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
+import {
+  ParamWrapper_SORP as cmd,
+  GENERAL_GRADE_NORMAL,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
+  LINEUP_GENERAL_TEAM_PVE,
+} from '../../proto';
 import type { strongpage } from './strongpage';
 
 test('each general of the team is compared with the best in the realm, and a button leads to what raises him', async () => {
@@ -55,6 +62,11 @@ test('every tab shows its first entry, and what is tapped after it', async () =>
   const game = await play({ level: 40, chapter: 5, stage: 3 });
   await game.open('common/wantstrongpanel');
   await game.tap('toggle_recommendlineup');
+  // Rare ones wear their crest, also those whom the player doesn't have.
+  const heads = stage.scene!.getComponentsInChildren(pethead).filter(({ bHeadGray }) => bHeadGray);
+  const isRare = ({ petid }: pethead) => getNumberValue('petbase', petid, 'grade') > GENERAL_GRADE_NORMAL;
+  expect(heads.some(isRare)).toBe(true);
+  expect(heads.map(({ sprTopFrame }) => sprTopFrame.node.active)).toEqual(heads.map(isRare));
   const book = game.node('lblBook')!.text;
   await game.tap('wantstrongitem3');
   expect(game.node('lblBook')!.text).not.toBe(book);

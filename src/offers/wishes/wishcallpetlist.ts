@@ -79,7 +79,8 @@ export class wishcallpetlist extends panelbase {
     this.list.refreshList();
   }
   private confirm(): void {
-    if (!this.selectID) return showToast(getTips('wishcallerrortip'));
+    // A filter may hide whoever was chosen.
+    if (!this.entries.some(({ general }) => general === this.selectID)) return showToast(getTips('wishcallerrortip'));
     this.hide(true);
     this.onChosen?.(this.selectID);
   }

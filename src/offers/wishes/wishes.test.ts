@@ -79,6 +79,11 @@ test('a wish is chosen, hangs on the lantern, and comes true in time', async () 
   await game.tap('element4');
   await game.tap('pethead', 0);
   await game.tap('pethead', 1);
+  // Nobody wishes for somebody whom he doesn't see.
+  await game.tap('element2');
+  await game.tap('btnok');
+  expect(game.node('wishcallpetlist')).not.toBeNull();
+  await game.tap('element4');
   await game.tap('btnok');
   await game.run(1);
   const wished = generalOf(record().ifreeyettimes);

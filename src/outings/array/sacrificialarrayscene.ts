@@ -12,7 +12,6 @@ import {
   getServerTime,
   getUpdateTotalPower,
   ownGenerals,
-  setUpdateTotalPower,
   showItemIsEnoughPanel,
 } from '../../data/datamanager';
 import type { BusEvent } from '../../data/notification';
@@ -238,7 +237,6 @@ export class sacrificialarrayscene extends scenebase {
   }
   private tellPower(): void {
     if (getUpdateTotalPower() > 0) showPowerUpTips();
-    setUpdateTotalPower(0);
   }
 
   // ---- the seats

@@ -102,8 +102,8 @@ export class schooldispatchpanel extends panelbase {
     );
   }
 
-  private onClickPetHead({ data }: BusEvent<(TGeneralDb & { petindex?: number }) | null>): void {
-    const index = data?.petindex ?? -1;
+  private onClickPetHead({ data }: BusEvent<TGeneralDb | null>): void {
+    const index = this.entries.findIndex(({ petid }) => petid === data?.igeneralinsid);
     const entry = this.entries[index];
     if (!entry) return;
     if (index !== this.lastClickIndex) this.entries[this.lastClickIndex].isclicked = false;

@@ -5,6 +5,7 @@ import { keepSheet } from '../../campaign/map/sheets';
 import { getProfileDb, getSchoolData, getSchoolEvent } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { stage } from '../../engine';
+import { pethead } from '../../generals/pethead';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -86,13 +87,17 @@ test('gifts, a story, a book, and a general who studies', async () => {
 
   await game.tap('dispatchbtn');
   await game.run(1);
+  // A second tap changes nothing, nor does one on his large head.
+  const [, student] = stage.scene!.find('listpet')!.getComponentsInChildren(pethead);
+  for (const place of [1, 1]) await game.tap('listpet/pethead', place);
+  await game.tap('headpos');
   await game.tap('actionbtn');
   await game.run(1);
   await game.tap('plusbtn');
   await game.tap('dispatchbtn');
   await game.run(1);
   const standing = getSchoolData(1)!;
-  expect([standing.icurgeneral > 0, standing.isp]).toEqual([true, isp - 20]);
+  expect([standing.icurgeneral, standing.isp]).toEqual([student.getPetInsId(), isp - 20]);
   expect(game.node('countdownlab')!.text).toMatch(/^00:(10|09):\d\d$/);
   game.later(620);
   await game.run(1);
