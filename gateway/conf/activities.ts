@@ -240,7 +240,7 @@ export default part(proto.MODULE_STORY, (now, opened, perYuan) => {
   });
   // They begin every day, so that nobody comes in the middle.
   const logIns = logInGifts.later.map((_, ago) => weekFrom(dayOf(now) - ago));
-  const firstWeek = { ...weekFrom(firstDay), id: 1, begin: opened };
+  const firstWeek = { ...run({ ...weekFrom(firstDay), id: 1, begin: opened }), iendtime: dayStart(firstDay + 7, MIDNIGHT) - 1 };
   return {
     mtypekpiactivecf: {
       ...Object.fromEntries(
@@ -265,7 +265,7 @@ export default part(proto.MODULE_STORY, (now, opened, perYuan) => {
       rankings.map(({ type }) => {
         // The beauties are courted for a week when a zone has opened. The last one's day counts, too.
         const isFirst = type === proto.SCORE_RANK_BEAUTY_ALL_GLAMOUR;
-        const edition = isFirst ? { ...run(firstWeek), vgift: places, mzoneid: { [zoneIds.length]: 1 } } : ranking(turn);
+        const edition = isFirst ? { ...firstWeek, vgift: places, mzoneid: { [zoneIds.length]: 1 } } : ranking(turn);
         return [type, { mrankactivecf: { [edition.iactiveid]: edition } }];
       }),
     ),

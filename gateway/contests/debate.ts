@@ -138,6 +138,8 @@ everyDay('04:00', 'debate/day', (gateway, moment) => {
       send(player, packet, { rank: String(before) }, awards);
     }
     role.ilastdayrank = rank;
+    // What was taken since midnight was yesterday's, or calendars would hold back today's until the next one.
+    role.ilastgetdayawardtime = Math.min(role.ilastgetdayawardtime, moment - 4 * HOUR - 1);
   }
 });
 

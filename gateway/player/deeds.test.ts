@@ -1,9 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import * as proto from '../../src/proto';
 import { Configuration } from '../conf';
 import { play } from '../doors/client';
-import { DAY } from '../store/clock';
+import { DAY, HOUR } from '../store/clock';
 import { num, rows } from '../store/tables';
 import { Deed, did } from './deeds';
 import { lettersOf } from './letters';
@@ -121,8 +121,6 @@ it('the rankings of the hub pay those in front by letter, and show for a day how
       ({ iputontime, iputofftime }) => iputontime <= game.gateway.now() && game.gateway.now() <= iputofftime,
     )!;
   };
-  game.wait(edition().iputofftime - game.gateway.now() + 60);
-  game.do('CMD_HEARTBEAT');
   game.wait(edition().iendtime - game.gateway.now() + 60);
   const letter = lettersOf(game.player).find(({ stmsgtitle }) => stmsgtitle!.mparam.name === '龙虎官榜')!;
   expect(letter.stmsgtitle!.mparam.rank).toBe('1');
@@ -133,6 +131,28 @@ it('the rankings of the hub pay those in front by letter, and show for a day how
   game.gateway.ledger.run(() => game.player.award(proto.ITEMID_CAREER_VALUE, 1000));
   game.do('CMD_HEARTBEAT');
   expect(first()).toBe(score);
+});
+
+it('a ranking whose end has failed pays by how it ended, also once the next one has begun', () => {
+  const game = play({ level: 60, chapter: 12 });
+  const { gateway } = game;
+  const { playerByKey } = gateway;
+  game.do('CMD_HEARTBEAT');
+  game.player.profile.stflyingkitedb = proto.create(proto.TFlyingKiteDbSchema, { igamegrade: 100_000 });
+  game.do('CMD_HEARTBEAT');
+  const [{ iendtime }] = Object.values(gateway.conf.mtyperankactivecf[proto.SCORE_RANK_FLYING_KITE_INCREASE].mrankactivecf);
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  gateway.playerByKey = (key) => {
+    if (gateway.now() === iendtime + 1) throw new Error('too dark');
+    return playerByKey.call(gateway, key);
+  };
+  game.wait(iendtime + DAY + HOUR - gateway.now());
+  const letters = () => lettersOf(game.player).filter(({ stmsgtitle }) => stmsgtitle!.mparam.name === '乘风榜');
+  expect([error.mock.calls.length > 0, letters()]).toEqual([true, []]);
+  error.mockRestore();
+  gateway.playerByKey = playerByKey;
+  game.wait(HOUR);
+  expect(letters().map(({ stmsgtitle }) => stmsgtitle!.mparam.rank)).toEqual(['1']);
 });
 
 it('every victory counts, over people and over bosses, but for a friendly one', () => {

@@ -7,7 +7,7 @@ import { type Client, play } from '../doors/client';
 import { did } from '../player/deeds';
 import { lettersOf } from '../player/letters';
 import { contentsOf } from '../player/packets';
-import { DAY, dayOf, MIDNIGHT } from '../store/clock';
+import { DAY, dayOf, HOUR, MIDNIGHT } from '../store/clock';
 import { list } from '../store/tables';
 import { payOrder } from './payments';
 
@@ -152,17 +152,29 @@ test.each(['00:30', '03:59', '04:00', '23:59'])('a world that begins at %s begin
   expect([ibegintime <= now && now <= iendtime, conf.mserverinfo[5].iopentime <= now]).toEqual([true, true]);
 });
 
-test('who is best at the end of the first week is paid, also where the world began in the small hours', () => {
+test('at midnight the game hears whose day begins, and that the last one’s is over', () => {
+  const game = play({ date: '2026-03-05T23:59' });
+  game.wait(120);
+  const { msubdata } = game.do('CMD_HEARTBEAT').stdatanotify!.mdata[proto.NotifyType_Kpi];
+  expect(charmDays.slice(0, 3).map((type) => msubdata[type])).toEqual(['', expect.stringMatching(/./), undefined]);
+});
+
+test('who is best at the midnight that ends the first week is paid, also where the world began in the small hours', () => {
   const game = play({ date: '2026-03-05T00:30', level: 40, items: { 30011: 1 } });
   game.zone = 5;
   game.do('CMD_ENTER_GAME', { suin: game.uin });
-  for (const { vglamourdb } of Object.values(game.player.login.mbeauty)) for (const charm of vglamourdb) charm.shlvl = 900;
-  game.do('CMD_HEARTBEAT');
-  game.wait(8 * DAY);
+  const charm = (level: number) => {
+    for (const { vglamourdb } of Object.values(game.player.login.mbeauty)) for (const each of vglamourdb) each.shlvl = level;
+    game.do('CMD_HEARTBEAT');
+  };
+  charm(900);
+  game.wait(7 * DAY - HOUR / 2);
+  // What comes after it doesn't count any more.
+  charm(1);
+  game.wait(DAY + 5 * HOUR);
   const prizes = lettersOf(game.player).filter(({ igiftid }) => igiftid === PLACE_LETTER);
-  expect(prizes.map(({ stmsgtitle }) => stmsgtitle?.mparam)).toContainEqual(
-    expect.objectContaining({ name: '美人总榜', rank: '1' }),
-  );
+  const won = prizes.map(({ stmsgtitle }) => stmsgtitle!.mparam).filter(({ name }) => name === '美人总榜');
+  expect(won.map(({ rank }) => rank)).toEqual(['1']);
 });
 
 test('each beauty of the first week gives pieces of her own costume', () => {

@@ -5,6 +5,7 @@ import type { Gateway } from '../gateway';
 import { grown } from '../player/camp';
 import { send } from '../player/letters';
 import { contentsOf } from '../player/packets';
+import { DAY } from '../store/clock';
 import { records } from '../store/records';
 import { everyDay } from '../store/schedule';
 import { byKey } from '../store/tables';
@@ -36,13 +37,17 @@ for (const gift of [
 ])
   dailyGifts.set(gift, (player) => player.award(proto.ITEMID_MONEY, grown(player, proto.ITEMID_MONEY, 5000)));
 
-const editionsOf = ({ configuration, now }: Gateway, type: number) =>
-  Object.values(configuration.rankings(now())[type]?.mrankactivecf ?? {});
+const editionsOf = ({ configuration, now }: Gateway, type: number, moment = now()) =>
+  Object.values(configuration.rankings(moment)[type]?.mrankactivecf ?? {});
 
 /** Lists that begin at nothing with each activity. */
 const fromNothing = [...counted.map(([list]) => list), proto.SCORE_RANK_FLYING_KITE_INCREASE];
 everyDay('04:00', 'rankings/begin', (gateway, moment) => {
   const begun = fromNothing.filter((type) => editionsOf(gateway, type).some(({ ibegintime }) => ibegintime === moment));
+  // Where paying has failed until now, it goes by how the last ones have ended.
+  for (const ranking of rankings.filter(({ type }) => begun.includes(type)))
+    for (const { iendtime } of editionsOf(gateway, ranking.type, moment - 1))
+      for (const zone of zoneIds) resultOf(gateway, zone, ranking, iendtime + 1);
   if (begun.length) forgetScores(gateway, begun);
 });
 
@@ -59,6 +64,13 @@ const results = records<Result>('ranking-results');
 const orderIn = (gateway: Gateway, zone: number, list: number): Result['order'] =>
   standingsIn(gateway, zone, list).map((entry) => ({ who: `${entry.zone}_${entry.uin}`, score: entry.score }));
 
+/** How a ranking has ended at a moment; whoever asks first writes it down. */
+function resultOf(gateway: Gateway, zone: number, { live, ended }: { live: number; ended: number }, moment: number): Result {
+  const id = `${zone}/${ended}`;
+  const known = results.get(gateway, id);
+  return known?.moment === moment ? known : results.put(gateway, id, { moment, order: orderIn(gateway, zone, live) });
+}
+
 for (const { type, live, ended } of rankings)
   ordered(ended, (gateway, zone) => {
     const known = results.get(gateway, `${zone}/${ended}`);
@@ -67,13 +79,19 @@ for (const { type, live, ended } of rankings)
     return known && isLast ? known.order : orderIn(gateway, zone, live);
   });
 
+// The beauties' ends with the day of the last one, and is paid in the morning like all others.
+everyDay('00:00', 'rankings/midnight', (gateway, moment) => {
+  for (const ranking of rankings)
+    if (editionsOf(gateway, ranking.type).some(({ iendtime }) => iendtime + 1 === moment))
+      for (const zone of zoneIds) resultOf(gateway, zone, ranking, moment);
+});
+
 /** Players among the best get what their places are worth. */
 everyDay('04:00', 'rankings/end', (gateway, moment) => {
   for (const { type, live, ended, about } of rankings) {
-    const edition = editionsOf(gateway, type).find(({ iendtime }) => iendtime + 1 === moment);
+    const edition = editionsOf(gateway, type).find(({ iendtime }) => moment - DAY <= iendtime && iendtime < moment);
     for (const zone of edition ? zoneIds.filter((id) => edition.mzoneid[id]) : []) {
-      const order = orderIn(gateway, zone, live);
-      results.put(gateway, `${zone}/${ended}`, { moment, order });
+      const { order } = resultOf(gateway, zone, { live, ended }, edition!.iendtime + 1);
       for (const [i, { who }] of order.entries()) {
         const row = edition!.vgift.find(({ irankmin, irankmax }) => irankmin <= i + 1 && i + 1 <= irankmax);
         if (!row) break;

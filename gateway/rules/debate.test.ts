@@ -4,6 +4,7 @@ import {
   HOT_DATA_SECT_RANK,
   ITEMID_HONOR,
   ITEMID_SECTRANK,
+  ITEMID_SHELL_MONEY,
   LINEUP_GENERAL_TEAM_SECT,
   MSG_SECT,
   PK_RET_WIN,
@@ -53,9 +54,13 @@ describe('the debate of the schools', () => {
     expect([reply.stpkreport!.shpkret, reply.icurrankid < own, reply.ibeginrankid, reply.iendrankid]).toEqual([
       ...[PK_RET_WIN, true, own, reply.icurrankid],
     ]);
-    expect([reply.vawardlist, reply.vfisrtawardlist].map((awards) => awards.map(({ iawardid }) => iawardid))).toEqual([
-      [ITEMID_HONOR],
-      expect.arrayContaining([ITEMID_HONOR]),
+    const climbed = own - reply.icurrankid;
+    expect([reply.vawardlist, reply.vfisrtawardlist]).toMatchObject([
+      [{ iawardid: ITEMID_HONOR, iawardnums: 12 }],
+      [
+        { iawardid: ITEMID_HONOR, iawardnums: 4 * climbed },
+        { iawardid: ITEMID_SHELL_MONEY, iawardnums: climbed },
+      ],
     ]);
     const [record] = game.do('CMD_READ_MSG', { nmsgtype: MSG_SECT, igetnum: 20, bnewonly: true }).vnewmsg;
     expect(record!.stmsgtitle).toMatchObject({ ntemplateid: 53, mparam: { rank_chg: String(own - reply.icurrankid) } });
@@ -115,6 +120,19 @@ describe('the debate of the schools', () => {
     // Who stays away gets no more of them.
     game.wait(5 * DAY);
     expect(letters()).toHaveLength(1);
+  });
+
+  it('pays at four whoever has taken what was yesterday’s after midnight', () => {
+    const game = debater();
+    challenge(game);
+    const take = () => {
+      const iawardid = game.player.profile.strankpkdb!.ilastdayrank > 200 ? 7 : 6;
+      return game.send('CMD_GET_SECT_RANK_DAY_AWARD', { iawardid }).code;
+    };
+    game.wait(DAY + 13 * HOUR);
+    expect([take(), take()]).toEqual([0, codeOf('ALREADY_TAKEN')]);
+    game.wait(4 * HOUR);
+    expect([take(), take()]).toEqual([0, codeOf('ALREADY_TAKEN')]);
   });
 
   it('leaves players what the new day pays when midnight has failed and comes later', () => {

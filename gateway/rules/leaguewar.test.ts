@@ -34,6 +34,8 @@ const join = (client: Client, which = 0) => {
 };
 const war = (client: Client) => {
   const { stleaguebattleinfo: own, stpkleaguebattleinfo: foes } = client.do('CMD_LEAGUE_BATTLE_INFO', {});
+  const names = [own!, foes!].flatMap(({ vpositioninfo }) => vpositioninfo.flatMap(({ snick }) => snick || []));
+  expect(new Set(names).size).toBe(names.length);
   return { own: own!, foes: foes! };
 };
 

@@ -54,12 +54,15 @@ test.each([
   { id: 2000112, frame: 'tile/6', stars: 'middlestar,middlestar' },
   { id: 2000117, frame: 'tile/pearl', stars: 'highest' },
   { id: 40031, frame: 'tile/2', stars: '' },
+  // Nobody knows it.
+  { id: 99_999, frame: 'tile/1', stars: '' },
 ])('a cell shows quality $id in its frame and stars', ({ id, frame, stars: expected }) => {
   // What it showed before leaves no trace.
   cell.setItem(2000117);
   cell.setItem(id);
   expect(cell.bg.picture?.key).toContain(frame);
   expect(stars()).toBe(expected);
+  expect(cell.icon.picture === null).toBe(id === 99_999);
 });
 
 test('a list cell forgets the count of what it held before', () => {
@@ -222,6 +225,8 @@ test.each([
   head.setCreateRoleImage(picture, 12);
   expect(pictureOf(head)).toContain(key);
   expect(head.numlab.text).toBe('12');
+  head.setCreateRoleImage(99_999);
+  expect(head.icon.picture).toBeNull();
 });
 
 test('in a ranking the player’s own head has a frame that moves', async () => {

@@ -1,5 +1,5 @@
 import { getAcquireWays, getItemCF, getRowObject, getSkillDescribe, getTips } from '../data/configdata';
-import { getAttName, getItemCount, mirror } from '../data/datamanager';
+import { getAttName, getItemCount, getLoginDataOut, mirror } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import type { Button, Label, Node, RichText, Sprite } from '../engine';
@@ -29,6 +29,8 @@ const EFFECT_COLOUR = '#CBC7B6';
 const SKILL_LEVEL = 10;
 /** Lines of ways that show at once. */
 const LINES = 3;
+/** Beauties and costumes aren't kept among things, and nobody has one twice. */
+const UNIQUE = ['mbeauty', 'mbeautyskin', 'mgeneralskin'] as const;
 
 /** The cell of a skill, as the generals' screens have it. */
 interface SkillCell {
@@ -149,7 +151,8 @@ export class commoniteminfopanel extends panelbase {
   }
   /** Some of it may be bought while the panel is open. */
   private showCount(): void {
-    this.label_Amount.text = `${getTips('own')}：${getItemCount(this.itemID)}`;
+    const isMet = UNIQUE.some((met) => this.itemID in (getLoginDataOut(met) ?? {}));
+    this.label_Amount.text = `${getTips('own')}：${isMet ? 1 : getItemCount(this.itemID)}`;
   }
   /** Generals, their keepsakes and beauties have a panel of their own. */
   private get isPerson(): boolean {

@@ -15,11 +15,12 @@ import { commpanelmanager as panels } from '../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../shell/navigation';
 import { resmanager } from '../shell/resmanager';
 import { spinectrl } from '../shell/widgets/spinectrl';
+import type { commoniteminfopanel } from './commoniteminfopanel';
 
 /** Born with five skills; with two; and one bound to nobody. */
 const [GIFTED, SIMPLE, LONER] = [20001, 20038, 20067];
 const CHIP = 60_000;
-const BEAUTY = 30020;
+const [BEAUTY, FRIEND] = [30020, 30012];
 
 const named = (name: string): Node[] => {
   const search = (node: Node): Node[] =>
@@ -95,8 +96,11 @@ test('his values are his own, or the best of a quality', async () => {
 });
 
 test('a beauty shows the charms of the record, or none', async () => {
-  const game = await play({ level: 40 });
-  await game.open('common/commoniteminfopanel', BEAUTY);
+  const game = await play({ level: 40, items: { [FRIEND]: 1 } });
+  const sheet = (await game.open('common/commoniteminfopanel', FRIEND)) as commoniteminfopanel;
+  expect(sheet.label_Amount.text).toBe('拥有：1');
+  sheet.setItem(BEAUTY);
+  expect(sheet.label_Amount.text).toBe('拥有：0');
   await game.tap('detailbtn');
   const charms = () => game.node('nodeGlamour')!.text;
   expect(game.node('commonbeautyinfopanel')!.text).toContain(getBeautyName(BEAUTY));

@@ -142,7 +142,7 @@ export class item extends iconcell {
     this.showBlueSquare(false);
     this.showItemName(false);
     const config = getConfigStruct('mitemcfMap', this.id);
-    if (!config) return;
+    if (!config) return this.clear();
 
     const { shitemtype: type } = config;
     if (type === proto.ITEMTYPE_BEAUTY) this.numlab.node.active = false;
@@ -154,6 +154,19 @@ export class item extends iconcell {
     this.showTag(tag >= 0);
     if (type === ITEMTYPE_EQUIP && !noEquipMask) this.setEquipMask(this.isOthers ? null : this.ownEquip(), this.classLv);
     else this.clearOtherMask();
+  }
+
+  /** A place without a thing, or with one that no table knows: as empty as a new cell. */
+  private clear(): void {
+    this.type = null;
+    this.classLv = 0;
+    this.icon.picture = null;
+    this.draw(this.bg, 'frame', 'frame_1');
+    this.attributeicon.node.active = false;
+    this.setItemName('');
+    this.createPetStar(0);
+    this.showLight(false);
+    this.clearOtherMask();
   }
 
   private ownEquip(): TEquipmentDb | null {

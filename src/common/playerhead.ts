@@ -132,8 +132,12 @@ export class playerhead extends iconcell {
     this.showCount(count);
     this.showEffect(false);
     const config = getConfigStruct('mitemcfMap', this.id);
-    if (!config) return;
-    this.type = config.shitemtype;
+    this.type = config?.shitemtype ?? null;
+    if (!config) {
+      // Nobody has the face of whoever was here before.
+      this.icon.picture = null;
+      return;
+    }
     switch (this.type) {
       case proto.ITEMTYPE_GENERAL:
       case proto.ITEMTYPE_GENERALCHIP: {

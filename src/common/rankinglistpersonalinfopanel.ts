@@ -75,6 +75,8 @@ export class rankinglistpersonalinfopanel extends panelbase {
   private clear(): void {
     for (const label of [this.lblName, this.lblID, this.lblZone, this.lblLeagueName, this.lblGeneralTotalPower]) label.text = '';
     const { head, titleicon, vip, lblNobody, friendbtn, blockchatbtn, generals } = this;
+    head.createByHotData({});
+    this.vipnode.active = true;
     for (const { node } of [head, titleicon, vip, lblNobody, friendbtn, blockchatbtn, ...generals]) node.active = false;
   }
   /** An entry of a ranking tells a part of it at once. */

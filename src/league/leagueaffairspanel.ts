@@ -63,7 +63,8 @@ export class leagueaffairspanel extends panelbase {
   private hasEnded = false;
 
   protected override readonly eachMorning = (): void => {
-    if (!this.ranked) reqLeagueMine(() => this.refresh(), { waiting: false });
+    // Other screens have asked for cards meanwhile.
+    if (!this.ranked) reqLeagueMine(() => this.reqLeagueMemberHotData(), { waiting: false });
   };
 
   override onLoad(): void {
@@ -78,14 +79,27 @@ export class leagueaffairspanel extends panelbase {
     this.ranked = ranked ?? null;
     this.hasEnded = false;
     if (!ranked) return this.reqLeagueMemberHotData();
+    this.showRanked(ranked);
     const { izoneid, ileaguezoneid, sleagueid } = ranked;
-    ask(cmd.CMD_QUERY_LEAGUE_INFO, { ileaguezoneid: ileaguezoneid || izoneid, sleagueid }, () => this.reqLeagueMemberHotData());
+    const heard = () => this.ranked === ranked && this.reqLeagueMemberHotData();
+    ask(cmd.CMD_QUERY_LEAGUE_INFO, { ileaguezoneid: ileaguezoneid || izoneid, sleagueid }, heard);
+  }
+  /** What a ranking tells of a league; nothing stays of the one that was looked at before. */
+  private showRanked({ sleaguename, icurval, imaxval }: TScoreRankPlayer): void {
+    for (const label of [this.lblId, this.lblOil, this.lblLevel]) label.text = '';
+    this.lblName.text = sleaguename;
+    this.lblMembers.text = `${icurval}/${imaxval}`;
+    this.members.show([]);
+    this.showButtons();
+    const { announcement, lblDissolution, destiny, btn, ownColumns } = this;
+    for (const node of [announcement.node, lblDissolution.node, destiny, btn.node, ...ownColumns]) node.active = false;
   }
 
   /** Asks for the latest data of all members, and then refreshes the panel. */
   reqLeagueMemberHotData(): void {
     const keys = league()?.vplayers.map(({ izoneid, suin }) => zoneIDuin(izoneid, suin)!) ?? [];
-    if (this.isShowing()) reqGetHotData(keys, () => this.refresh());
+    const { ranked } = this;
+    if (this.isShowing()) reqGetHotData(keys, () => this.ranked === ranked && this.refresh());
   }
 
   private refresh(): void {

@@ -2,15 +2,7 @@ import type { playerhead } from '../common/playerhead';
 import { getServerTime } from '../data/datamanager';
 import { secondToAgoString } from '../data/times';
 import { Component, type Label } from '../engine';
-import {
-  HOT_DATA_ALL_HEAD_PIC,
-  HOT_DATA_FIGHT_SCORE,
-  HOT_DATA_NICK,
-  HOT_DATA_VIP_LEVEL,
-  type THotDataInfo,
-  type TLeagueApplyDb,
-} from '../proto';
-import { numbertoChange } from '../shell/numbers';
+import { HOT_DATA_FIGHT_SCORE, HOT_DATA_NICK, HOT_DATA_VIP_LEVEL, type THotDataInfo, type TLeagueApplyDb } from '../proto';
 import { numberOf } from './member';
 
 const LONG_AGO = 10;
@@ -31,9 +23,9 @@ export class leagueapplylistitem extends Component {
 
   updateItem(_index: number, { application, card }: Applicant): void {
     this.application = application;
-    if (card.mhotdata[HOT_DATA_ALL_HEAD_PIC]) this.head.createByHotData(card.mhotdata);
+    this.head.createByHotData(card.mhotdata);
     this.lblName.text = card.mhotdata[HOT_DATA_NICK] ?? '';
-    this.lblPower.text = String(numbertoChange(numberOf(card, HOT_DATA_FIGHT_SCORE)));
+    this.lblPower.text = String(numberOf(card, HOT_DATA_FIGHT_SCORE));
     this.lblVip.text = `VIP${numberOf(card, HOT_DATA_VIP_LEVEL)}`;
     this.lblSince.text = secondToAgoString(getServerTime() - application.iapplytime, LONG_AGO);
   }

@@ -3,7 +3,6 @@ import { getTips } from '../data/configdata';
 import { isOwnZoneIdUin } from '../data/datamanager';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../engine';
 import {
-  HOT_DATA_ALL_HEAD_PIC,
   HOT_DATA_LEAGUE_BUILDING_NUMS,
   HOT_DATA_LEAGUE_FATE_VAL,
   HOT_DATA_NICK,
@@ -12,7 +11,6 @@ import {
   LEAGUE_NORMAL_PLAYER,
   type THotDataInfo,
 } from '../proto';
-import { numbertoChange } from '../shell/numbers';
 import { isHere, mayImpeach, numberOf, postOf, powerOf, presenceOf } from './member';
 import { nameOfPost } from './posts';
 
@@ -55,14 +53,14 @@ export class leaguememberitem extends Component {
     const post = postOf(card);
     const isMe = isOwnZoneIdUin(card.izoneid, card.suin);
     this.bg.picture = this.backgrounds[index % 2];
-    if (texts[HOT_DATA_ALL_HEAD_PIC]) this.head.createByHotData(texts);
+    this.head.createByHotData(texts);
     this.head.setCallBack(this, () => !isMe && onHead(card));
     this.lblName.text = texts[HOT_DATA_NICK] ?? '';
     this.lblName.node.color = isMe && !isForeign ? SELF : NAME;
     this.lblPost.text = nameOfPost(post);
     this.lblPost.node.color = post === LEAGUE_KING_PLAYER ? CHIEF : post === LEAGUE_KINGASSIST_PLAYER ? OFFICER : PLAIN;
     this.lblOil.text = String(numberOf(card, HOT_DATA_LEAGUE_BUILDING_NUMS));
-    this.lblPower.text = String(numbertoChange(powerOf(card)));
+    this.lblPower.text = String(powerOf(card));
     this.lblLuck.text = String(numberOf(card, HOT_DATA_LEAGUE_FATE_VAL));
     this.lblStatus.text = isMe ? getTips('online') : presenceOf(card);
     this.lblStatus.node.color = isMe || isHere(card) ? HERE : AWAY;

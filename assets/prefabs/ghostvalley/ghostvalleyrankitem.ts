@@ -21,7 +21,8 @@ export default (isOwn = false) => {
     image(emblem('sword_0'), { x: 10, width: 24, height: 24 }),
     lblPower,
   );
-  const lblLevel = label({ name: 'lblLevel', type: 'number', size: 22, color: '#B8391C', x: COLUMN.value, width: 108 });
+  // Leagues have seven digits, and the way to them beside it.
+  const lblLevel = label({ name: 'lblLevel', type: 'number', size: 22, color: '#B8391C', x: COLUMN.value - 7, width: 92 });
   const lblleaguename = label({ name: 'lblleaguename', type: 'heading', size: 21, x: -182, width: 142, ...left });
   const lblleadername = label({ name: 'lblleadername', size: 19, x: COLUMN.name + 22, y: 13, width: 128 });
   const lblplayer = label({

@@ -26,9 +26,9 @@ export function card(name: string, wide: number, ...parts: Part[]) {
   const background = image(selectedFrames[0], { name: 'bg', ...ROW });
   const headImageItem = playerHead({ name: 'head', size: 62, x: -197, y: 1 });
   const lblNickname = label({ ...LEFT, name: 'lblNickname', type: 'heading', size: 20, width: wide, x: -154, y: 15 });
-  const lblOnlineStatus = label({ ...LEFT, name: 'lblOnlineStatus', type: 'note', size: 16, width: 84, x: -154, y: -15 });
-  const lblPower = label({ ...LEFT, name: 'lblPower', type: 'number', size: 16, width: 96, x: -40, y: -15 });
-  const sword = image(emblem('sword'), { width: 22, height: 22, x: -54, y: -15 });
+  const lblOnlineStatus = label({ ...LEFT, name: 'lblOnlineStatus', type: 'note', size: 16, width: 78, x: -154, y: -15 });
+  const lblPower = label({ ...LEFT, name: 'lblPower', type: 'number', size: 16, width: 80, x: -51, y: -15 });
+  const sword = image(emblem('sword'), { width: 22, height: 22, x: -64, y: -15 });
   const node = group({ name, ...ROW }, background, headImageItem, lblNickname, lblOnlineStatus, sword, lblPower, ...parts);
   const widgets = { headImageItem, lblNickname, lblOnlineStatus, lblPower, background, selectedFrames };
   return { node, widgets };
@@ -44,7 +44,7 @@ export function strangerCard(name: string) {
 export default () => {
   const btnReceiveNode = medalButton('btnReceive', 'red', 'heart', { x: 140 });
   const btnSendNode = medalButton('btnSend', 'plum', 'gift', { x: 200 });
-  const closeness = stars({ x: 66, y: -15 });
+  const closeness = stars({ x: 71, y: -15 }, 15);
   const { node, widgets } = card('goodfriendsitem', 240, closeness, btnReceiveNode, btnSendNode);
   const unreadMessageTipIcon = redDot({ x: -170, y: 28, active: false });
   add(node, unreadMessageTipIcon);

@@ -14,7 +14,7 @@ export default () => {
   const petname = label({ name: 'petname', type: 'scenery', size: 19, x: -44, y: 15, width: 150, ...text });
   const icon = image(null, { name: 'icon', x: -98, y: -22, width: 30, height: 30 });
   const rankdesclab = label({
-    ...{ name: 'rankdesclab', type: 'number', size: 17, color: '#FFE08A', x: -44, y: -15, width: 154 },
+    ...{ name: 'rankdesclab', type: 'number', size: 17, color: '#FFE08A', x: -44, y: -15, width: 142 },
     ...text,
   });
   const givelike = image(likeSign(false), { name: 'givelike', y: 12 });

@@ -26,8 +26,6 @@ export default () => {
     lines: 2,
   });
   const cells = [-45, 0, 45].map((x) => itemCell({ x, y: -14, size: 46, tells: false, active: false }));
-  // The whole card is tapped.
-  for (const cell of cells) cell.touch.active = false;
   const nodeSelect = image(kindChosen(CARD.width + 14, CARD.height + 14), { name: 'nodeSelect', active: false }).node;
   const node = group(
     { name: 'btnGet', ...CARD },

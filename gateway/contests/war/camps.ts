@@ -144,11 +144,14 @@ export function candidates(gateway: Gateway, { data }: League): Post[] {
   return [...players, ...others];
 }
 
-/** Neighbours of the next zone, who fight for a league that has too few people of its own. */
-const guestsOf = (gateway: Gateway, zone: number) => {
+/** Neighbours of the next zone, who fight for a league that has too few people of its own; nobody here has their names. */
+function guestsOf(gateway: Gateway, zone: number, taken: readonly string[]) {
   const next = zoneIds[zoneIds.indexOf(zone) + 1] ?? zoneIds[0];
-  return neighbours(next, gateway.day).map((person) => ({ key: `${next}_${person.uin}`, power: person.power, isGuest: true }));
-};
+  return neighbours(next, gateway.day)
+    .filter(({ nick }) => !gateway.isTaken(zone, nick))
+    .map(({ uin, power }) => ({ key: `${next}_${uin}`, power, isGuest: true }))
+    .filter(({ key }) => !taken.includes(key));
+}
 
 /** Takes whoever is most like somebody out of a crowd; friends are preferred to guests. */
 function likest<T extends { power: number; isGuest?: boolean }>(crowd: T[], power: number): T | undefined {
@@ -158,10 +161,16 @@ function likest<T extends { power: number; isGuest?: boolean }>(crowd: T[], powe
   return found;
 }
 
-/** Fills a group up with guests, each as strong as an ordinary member. */
-function withGuests(gateway: Gateway, zone: number, keys: readonly string[], size: number): string[] {
+/** Fills a group up with guests, each as strong as an ordinary member; nobody fights on both sides. */
+function withGuests(
+  gateway: Gateway,
+  zone: number,
+  keys: readonly string[],
+  size: number,
+  foes: readonly string[] = [],
+): string[] {
   const filled = [...keys];
-  const crowd = guestsOf(gateway, zone);
+  const crowd = guestsOf(gateway, zone, [...keys, ...foes]);
   const powers = keys.map((key) => lineOf(gateway, key).power).sort((a, b) => a - b);
   const middle = powers[Math.floor(powers.length / 2)] ?? 0;
   while (filled.length < size && crowd.length) filled.push(likest(crowd, middle)!.key);
@@ -177,13 +186,19 @@ export function hangUp(gateway: Gateway, zone: number, sides: readonly (readonly
   const size = Math.max(...sides.map(([camp]) => camp.group));
   for (const [camp, league] of sides.toSorted(([a], [b]) => Number(a.isOpen) - Number(b.isOpen))) {
     const [other] = sides.find(([each]) => each !== camp) ?? [];
+    const foes = other?.posts.map(({ key }) => key) ?? [];
     const crowd = [
       ...(league?.data.vplayers ?? []).map((member) => ({ key: keyOf(member), ...lineOf(gateway, keyOf(member)) })),
-      ...guestsOf(gateway, zone),
+      ...guestsOf(gateway, zone, foes),
     ];
     if (camp.isOpen && other?.posts.length)
       camp.joined = other.posts.flatMap(({ power }) => likest<(typeof crowd)[number]>(crowd, power)?.key ?? []);
-    const keys = withGuests(gateway, zone, camp.joined, size);
+    else {
+      // Both leagues may have asked the same guest.
+      const own = camp.joined.filter((key) => isMember(league, key) || !foes.includes(key));
+      camp.joined = withGuests(gateway, zone, own, camp.joined.length, foes);
+    }
+    const keys = withGuests(gateway, zone, camp.joined, size, foes);
     camp.posts = strongestFirst(keys.map((key) => postOf(gateway, key, !isMember(league, key))));
   }
 }

@@ -107,6 +107,7 @@ it('a first visit: the guide leads to the guards and to an opponent; a skipped f
   expect(game.item(ITEMID_SCORE_CAVE_SPRING)).toBeGreaterThan(0);
   const cards = stage.scene!.getComponentInChildren(darknightbattlefieldrandomawardpanel)!;
   expect([cards.isSelectedAward(), cards.cards.map(({ wen }) => wen.active)]).toEqual([false, [true, true, true]]);
+  expect(game.node('fightagainbtn')!.text).toBe('重看');
   const [, second] = getUserDb('randcommawardList')!;
   const held = game.item(second!.iawardid);
   // What never reached the server can be chosen once more.

@@ -4,7 +4,7 @@ import { getLeagueHotData, isOwnZoneIdUin } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
-import { HOT_DATA_FIGHT_SCORE, HOT_DATA_HEAD_PIC, HOT_DATA_NICK, type TFatwaHurnter, type TScoreRankPlayer } from '../../proto';
+import { HOT_DATA_FIGHT_SCORE, HOT_DATA_NICK, type TFatwaHurnter, type TScoreRankPlayer } from '../../proto';
 import { showPlace } from './places';
 
 /** Somebody on a ranking; owners add his place, and whether his score is nobody's business. */
@@ -53,10 +53,10 @@ export class darknightbattlefieldrankitem extends Component {
     this.data = null;
     this.setRank(place);
     const texts = getLeagueHotData(izoneid, suin)?.mhotdata ?? {};
-    if (texts[HOT_DATA_NICK]) this.lblNickname.text = texts[HOT_DATA_NICK];
-    if (texts[HOT_DATA_HEAD_PIC]) this.itemHeadImage.createByHotData(texts);
+    this.lblNickname.text = texts[HOT_DATA_NICK] ?? '';
+    this.itemHeadImage.createByHotData(texts);
     this.itemHeadImage.showFramEffect(isOwnZoneIdUin(izoneid, suin));
-    if (texts[HOT_DATA_FIGHT_SCORE]) this.lblPower.text = texts[HOT_DATA_FIGHT_SCORE];
+    this.lblPower.text = texts[HOT_DATA_FIGHT_SCORE] ?? '';
     this.lblScore.node.active = this.lblStrScore.node.active = true;
     this.lblStrScore.text = getTips('damageamount');
     this.lblScore.text = String(ihurnt);

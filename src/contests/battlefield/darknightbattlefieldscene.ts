@@ -217,7 +217,7 @@ export class darknightbattlefieldscene extends scenebase {
   private showFight(kind: number): void {
     const fight = getUserDb('caveSpringPkInfo');
     setUserDb('pkReport', fight?.stpkreport);
-    const outcome = { on: this, result: fight?.shpkret, hidePlayAgain: true };
+    const outcome = { on: this, result: fight?.shpkret };
     showFight({ fromscene: SCENE, data: { fighttype: FightType.PvpDark } }, kind === CAVE_SPRING_SKIP_PK && outcome);
     this.refreshPersonalInfo();
     this.refreshRankList();

@@ -70,7 +70,6 @@ export class championshipscity extends Component {
 
   override onLoad(): void {
     this.head.createMyself();
-    this.head.showNum(false);
     this.head.setCallBack(this, showMyself);
   }
 

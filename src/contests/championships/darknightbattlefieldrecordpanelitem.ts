@@ -129,7 +129,7 @@ export class darknightbattlefieldrecordpanelitem extends Component {
   }
 
   private showAgainst(layout: RecordLayout, { stpashotdatainfo: card, itime, shpkret }: TChampionShipsInfo | TCrossLadderInfo) {
-    if (card) this.itemHeadImage.createByServerData(card);
+    this.itemHeadImage.createByHotData(card?.mhotdata ?? {});
     this.showFight(layout, card?.mhotdata[HOT_DATA_NICK] ?? '', itime);
     this.showOutcome(layout, shpkret === PK_RET_WIN ? WIN : shpkret === PK_RET_FAIL ? LOSE : undefined);
   }

@@ -56,7 +56,7 @@ export class selectopponentpanelitem extends Component {
     this.splitLineDown.active = !offer.isLast;
   }
   private showChampion({ stpashotdatainfo: card, iscore }: TChampionShipsMatchInfo): void {
-    if (card) this.head.createByServerData(card);
+    this.head.createByHotData(card?.mhotdata ?? {});
     this.lblNickname.text = card?.mhotdata[HOT_DATA_NICK] ?? '';
     this.lblPower.text = card?.mhotdata[HOT_DATA_CHAMPIONSHIPS_DEFEND_SCORE] ?? '0';
     this.lblScore.text = `+${iscore}`;

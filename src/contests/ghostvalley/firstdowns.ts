@@ -6,10 +6,11 @@ import type { Tower } from './towers';
 
 /** Asks who was first through a layer, and gives them their seats. */
 export function seatFirsts(seats: readonly ghostvalleyfirstdownitem[], tower: Tower, layer: number): void {
+  for (const seat of seats) if (seat.layer !== layer) seat.clear(layer);
   const fill = () => {
     const firsts = getUserDb('ghostpkReportdb')?.vpkreporthotinfo ?? [];
     for (const [i, seat] of seats.entries()) {
-      if (!seat.isValid) return;
+      if (!seat.isValid || seat.layer !== layer) return;
       const { sthotdata, stpkreport } = firsts[i] ?? {};
       if (sthotdata) seat.setData(sthotdata, stpkreport, tower);
       else seat.setEmptyFace();

@@ -4,6 +4,7 @@ import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getNumberValue } from '../../data/configdata';
 import { GB_FIGHT_SKIP_TYPE } from '../../data/constants';
 import { getFBInfo, getOnLineList, getOwnPet, getProfileDb, getSecrtTally, setFightSkipCfg } from '../../data/datamanager';
+import { HOUR } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { ask } from '../../net/ask';
@@ -77,6 +78,17 @@ it('climbs from the gate to the result and up to the next layer', async () => {
   expect(game.node('pveresult')).toBeTruthy();
   expect(game.node('lblCoinResumeTime')!.text).toMatch(/^00:\d\d:\d\d$/);
 });
+it('counts down to when its ranking closes, and not while only the result is on show', async () => {
+  const game = await play({ ...CLIMBER, date: '2027-01-06T03:30' });
+  await game.go('GhostValleyScene');
+  await game.run(1);
+  expect(game.node('activity')!.text).toMatch(/00:29:\d\d后结束/);
+  game.later(HOUR);
+  await game.go('GhostValleyScene');
+  await game.run(1);
+  expect(game.node('lblActiveTips')).toBeNull();
+});
+
 it('every storey bears its number, whichever guardian its row has shown before', async () => {
   const game = await play(CLIMBER);
   getProfileDb()!.minstancedb[INSTANCE_GHOST_VALLEY] = create(TInstanceDbSchema, { icurlv: 15, imaxlv: 15 });
@@ -119,6 +131,11 @@ it('shows the first through a layer, and their fight', async () => {
   await game.open('ghostvalley/ghostvalleyfirstdownpanel', 100, towers[0]);
   await game.run(1);
   expect(game.node('ghostvalleyfirstdownpanel')!.text.match(/虚位以待/g)).toHaveLength(3);
+  // What isn't known of a layer isn't taken from the one before.
+  await game.tap('btnclose');
+  await game.run(1);
+  await game.offline(async () => void (await game.open('ghostvalley/ghostvalleyfirstdownpanel', 1, towers[0])));
+  expect(game.node('ghostvalleyfirstdownpanel')!.text).not.toContain('虚位以待');
 });
 
 it.each([

@@ -13,6 +13,8 @@ export class ghostvalleyfirstdownitem extends Component {
   btnShowPkReport!: Node;
   /** Somebody whom nobody knows yet. */
   nodeWen!: Node;
+  /** The layer that it was last cleared for; what is told of another one comes too late. */
+  layer = 0;
   private report: TPKReport | undefined;
   private tower: Tower | null = null;
 
@@ -20,6 +22,12 @@ export class ghostvalleyfirstdownitem extends Component {
     Object.assign(this, { report, tower });
     this.head.createByHotData(card.mhotdata);
     this.show(true, card.mhotdata[HOT_DATA_NICK] ?? '');
+  }
+  /** Until it is known who sits there, the seat bears no name. */
+  clear(layer: number): void {
+    this.layer = layer;
+    this.report = undefined;
+    this.show(false, '');
   }
   setEmptyFace(): void {
     this.report = undefined;

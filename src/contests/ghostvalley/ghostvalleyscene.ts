@@ -4,7 +4,7 @@ import { innerguide } from '../../common/innerguide';
 import { levelpassawardfloatbox } from '../../common/levelpassawardfloatbox';
 import { getCommConfInt, getDataBy1Key, getTips } from '../../data/configdata';
 import { ATT_TYPE, BuyType, GHOST_VALLEY_MODE } from '../../data/constants';
-import { getServerTime, isRankActivePuttingOn, setGuideValue } from '../../data/datamanager';
+import { getServerTime, isRankActivePuttingOn, isRunning, setGuideValue } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { getCountDownTime } from '../../data/times';
 import { type Node, type RichText, stage } from '../../engine';
@@ -88,8 +88,9 @@ export class ghostvalleyscene extends scenebase implements Valley {
   override start(): void {
     super.start();
     this.buildLevel();
-    const activity = isRankActivePuttingOn(null, this.tower.ranking);
-    this.activityEnd = activity?.iputofftime ?? 0;
+    // What is climbed while only the result is on show counts for nothing.
+    const activity = isRankActivePuttingOn((ranking) => ranking && isRunning(ranking), this.tower.ranking);
+    this.activityEnd = activity?.iendtime ?? 0;
     this.lblActiveTips.node.active = this.tipstitle.active = this.activityEnd > 0;
     this.scheduleOnce(() => resmanager.loadSceneAllPrefabs(PANELS), 0.5);
     this.reloadTask();

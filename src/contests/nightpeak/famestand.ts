@@ -33,8 +33,8 @@ export class famestand extends Component {
   showPlayer(card: THotDataInfo, withBeauty: boolean): void {
     this.general.x = withBeauty ? BESIDE : 0;
     this.showGeneral(idIn(card, HOT_DATA_HEAD_PIC));
-    if (withBeauty) this.showBeauty(idIn(card, HOT_DATA_BEAUTY_HEAD_PIC));
-    this.plate.active = this.general.active = this.beauty.active = true;
+    this.showBeauty(withBeauty ? idIn(card, HOT_DATA_BEAUTY_HEAD_PIC) : 0);
+    this.plate.active = true;
     this.lblName.text = `${card.izoneid}${getTips('purezone')} ${card.mhotdata[HOT_DATA_NICK] ?? ''}`;
   }
   showNobody(): void {
@@ -43,12 +43,14 @@ export class famestand extends Component {
     this.lblName.text = '';
   }
   private showGeneral(id: number): void {
+    this.general.active = id > 0;
+    this.placeholder.active = !id;
     if (!id) return;
     this.hero ??= this.enter(getPetCharacter(id, petType.petBody), this.general)?.getComponent(pet) ?? null;
-    this.placeholder.active = false;
     this.hero?.initHero(id);
   }
   private showBeauty(id: number): void {
+    this.beauty.active = id > 0;
     if (!id) return;
     this.lady ??= this.enter(getBeautyCharacter(id, petType.petBody), this.beauty)?.getComponent(beauty) ?? null;
     this.lady?.setData(id);

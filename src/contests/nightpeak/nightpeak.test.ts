@@ -13,6 +13,7 @@ import { petlist } from '../../generals/petlist';
 import {
   copy,
   create,
+  HOT_DATA_BEAUTY_HEAD_PIC,
   ITEMID_SHELL_MONEY,
   PK_RET_NOTOVER,
   PK_RET_WIN,
@@ -131,6 +132,11 @@ it('a bout shows its opponents, and its end once', async () => {
   await enter(game);
   await game.run(2);
   const [foe] = getUserDb('nightPeakMatchInfo')!;
+  const { right } = scene().duel;
+  expect(right.beautynode.active).toBe(true);
+  // The next one comes alone.
+  right.showFoe(copy(foe!, { mhotdata: { ...foe!.mhotdata, [HOT_DATA_BEAUTY_HEAD_PIC]: '0' } }));
+  expect(right.beautynode.active).toBe(false);
   Object.assign(role(), { igradelvl: 9, istarnum: 4 });
   setUserDb('nightPeakMatchInfo', [foe!, foe!, foe!]);
   scene().loadInfo();

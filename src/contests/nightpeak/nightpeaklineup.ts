@@ -47,6 +47,7 @@ export class nightpeaklineup extends Component {
     this.playername.text = this.nameOf(profile?.shlvl ?? 1, profile?.snick ?? '', getZoneID());
   }
   showFoe(card: THotDataInfo | undefined): void {
+    this.node.active = card !== undefined;
     const general = card ? generalOf(card) : 0;
     this.show(false, { general, beauty: card ? idIn(card, HOT_DATA_BEAUTY_HEAD_PIC) : 0 });
     const { [HOT_DATA_LVL]: level = '', [HOT_DATA_NICK]: nick = '' } = card?.mhotdata ?? {};
@@ -80,6 +81,7 @@ export class nightpeaklineup extends Component {
     for (const [element, sign] of Object.entries(this.elements)) sign.active = Number(element) === getPetAttrType(base);
   }
   private createBeauty(id: number): void {
+    this.beautynode.active = id > 0;
     if (!id) return;
     if (!this.lady) {
       const node = getBeautyCharacter(id, petType.petBody);

@@ -59,6 +59,20 @@ it('from the city to the place of honour: like, look at somebody, look into anot
   await game.tap('firstgoto');
   await game.run(1);
   expect(game.node('leagueaffairspanel')?.text).toContain(league);
+  const member = game.node('leaguememberitem/lblName')!.text;
+  await game.tap('btnclose');
+  await game.run(1);
+  // Of the next one only what the ranking tells is known before the answer comes.
+  const next = scene().board.list.getListData<{ info: { sleaguename: string } }>(1)!.info.sleaguename;
+  mark(1, 'btngoto', 'secondgoto');
+  await game.offline(() => game.tap('secondgoto'));
+  const hall = game.node('leagueaffairspanel')!.text;
+  expect([hall.includes(next), hall.includes(league!), hall.includes(member), game.node('btn')]).toEqual([
+    true,
+    false,
+    false,
+    null,
+  ]);
   await game.tap('btnclose');
   await game.run(1);
   await game.tap('btngoto');

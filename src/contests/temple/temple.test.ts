@@ -38,6 +38,9 @@ test('whoever beats a keeper stands at the candle himself, sees the fight again,
   await game.run(1);
   expect(panel().node.active).toBe(true);
   await game.tap('toggle3');
+  // Whoever the list has there by now, it is the keeper on show who is challenged.
+  const keepers = getUserDb('templeInfoList')!;
+  keepers[5] = keepers[0]!;
   await challenge(game);
   expect(game.node('foeline/pvelinehead')).not.toBeNull();
   stage.scene!.getComponentInChildren(pvelinepanel)!.newGuideSelectPetOpe(0);
@@ -111,7 +114,7 @@ test('a candle of which nothing can be heard doesn’t show the keeper of the la
   await game.run(1);
   await game.offline(async () => {
     await showChallenge(4);
-    expect(panel().lblname.text).toBe(names[3]);
+    expect([panel().lblname.text, panel().tipslbl.text]).toEqual([names[3], '']);
     await game.run(1);
   });
   expect([new Set(names).size, game.node('templechallenge')]).toEqual([6, null]);

@@ -35,7 +35,7 @@ const LINE = 30;
 const titles = [50_001, 50_002, 50_002, 50_003, 50_003, 50_003];
 
 interface Owner extends PanelOwner {
-  lineUp(): void;
+  lineUp(keeper: THotDataInfo): void;
   showRecords(index: number): void;
 }
 
@@ -60,6 +60,7 @@ export class templechallenge extends panelbase {
   /** The choice, from 1; it stays for the next candle. */
   evoNums = 1;
   private idx = 0;
+  private keeper: THotDataInfo | null = null;
   private lastPKTime = 0;
   private middle = 0;
 
@@ -71,6 +72,7 @@ export class templechallenge extends panelbase {
   override show(father: PanelOwner | null, index = 1): void {
     super.show(father, true, true);
     this.idx = index;
+    this.tipslbl.text = this.lblevolutionnum.text = '';
     const keeper = getUserDb('templeInfoList')?.[index - 1];
     if (keeper) this.showKeeper(keeper);
     this.showTitle();
@@ -100,6 +102,7 @@ export class templechallenge extends panelbase {
     for (const [i, label] of this.lblevolution.entries()) label.text = getTips('evolutionnum', options[i] ?? '');
   }
   private showKeeper(keeper: THotDataInfo): void {
+    this.keeper = keeper;
     const { mhotdata } = keeper;
     const visual = generalOf(keeper);
     stepOnto(this.petNode, visual);
@@ -137,7 +140,7 @@ export class templechallenge extends panelbase {
     if ((getUserDb('iMyRankIdx') ?? 0) > this.threshold) return showToast(getTips('challengeerrortip', this.threshold));
     const chosen = this.options.findIndex(({ checked }) => checked);
     if (chosen >= 0) this.evoNums = chosen + 1;
-    this.father?.lineUp();
+    if (this.keeper) this.father?.lineUp(this.keeper);
   }
   /** A better place in the dark opens more candles. */
   private goToBattlefield(): void {

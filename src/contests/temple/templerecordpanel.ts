@@ -11,6 +11,9 @@ export class templerecordpanel extends panelbase {
   lblNoRecord!: Node;
 
   reqTempleRecordInfoList(index: number): void {
+    // Those of another candle could be taken for these.
+    this.records.show([]);
+    this.lblNoRecord.active = false;
     ask(cmd.CMD_TEMPLE_RECORD, { iidx: index }, () => {
       if (!this.isValid) return;
       const fights = getUserDb('templeRecordInfoList') ?? [];

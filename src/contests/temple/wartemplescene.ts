@@ -52,25 +52,22 @@ export class wartemplescene extends scenebase {
     this.idx = index;
     this.templeChallenge = await openPanel<templechallenge>(this, 'wartemple/templechallenge', index);
   };
-  /** The challenge panel asks for it: who goes to the candle. */
-  lineUp(): void {
+  /** The challenge panel asks for it: who goes to the candle of whom the player sees there, whoever has won it by then. */
+  lineUp(keeper: THotDataInfo): void {
     const fight = (skip: boolean) => {
-      this.reqWarTemplePK(skip);
+      this.reqWarTemplePK(keeper, skip);
       this.templeChallenge?.hide();
     };
     void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_TEAM_TEMPLE, fight).then((panel) => {
       panel?.setSkipFightStatus(false, true);
-      const keeper = getUserDb('templePlayerInfo')?.sthotdata;
-      if (keeper) panel?.showFoe(keeper);
+      panel?.showFoe(keeper);
     });
   }
   showRecords(index: number): void {
     void openPanel<templerecordpanel>(this, 'wartemple/templerecordpanel').then((panel) => panel?.reqTempleRecordInfoList(index));
   }
 
-  private reqWarTemplePK(skip: boolean): void {
-    const keeper = getUserDb('templeInfoList')?.[this.idx - 1];
-    if (!keeper) return;
+  private reqWarTemplePK(keeper: THotDataInfo, skip: boolean): void {
     const fight = {
       iidx: this.idx,
       ieovnums: this.templeChallenge?.evoNums ?? 1,

@@ -66,8 +66,11 @@ const FIGHT_LINES = 10;
 const GIFT_SCENE = 'BattleMarryGiftScene';
 const CONTEST_SCENE = 'BattleMarryScene';
 
-/** What the stage's plate says in each round of the knockout. */
-const rounds = ['pktournamentprocess1', 'pktournamentprocess2', 'pktournamentprocess3', 'pktournament4', 'pktournament5'];
+/** What the stage's plate says in each round of the knockout, and when the last one is over. */
+const rounds = [
+  ...['pktournamentprocess1', 'pktournamentprocess2', 'pktournamentprocess3', 'pktournament4', 'pktournament5'],
+  'processname4',
+];
 
 interface EntryData {
   /** Straight into the melee, if there is one. */
@@ -168,9 +171,9 @@ export class battlemarrymainscene extends scenebase {
     if (this.choosing) this.selectweddingtimelab.text = isend ? '00:00:00' : countdown;
     if (this.phase === redPackets) this.countToRedPacket();
   }
-  /** Until a round's first fight, and then until its end. */
+  /** Until a round's first fight, and then until its end; after the last one until the wedding. */
   private untilFights(): string {
-    if (this.round > ROUNDS) return getTips('hasend');
+    if (this.round > ROUNDS) return `${getCountDownTime(this.endTime, true).countdown}后${getTips('startmission')}`;
     const begins = getCountDownTime(turnBegins(this.times!, this.round, 1), true);
     if (!begins.isend) return `${begins.countdown}后${getTips('fightstart')}`;
     const ends = getCountDownTime(turnBegins(this.times!, this.round, TURNS + 1));
@@ -215,7 +218,7 @@ export class battlemarrymainscene extends scenebase {
   private setPlates(): void {
     const [stand, matchmaker] = this.plates;
     const waiting = { [away]: 'staytuned', [ended]: 'hasend', [ahead]: 'noopen' }[this.phase as number];
-    const current = { [published]: 'publicitynamelist', [knockout]: rounds[this.round - 1] ?? 'hasend' }[this.phase as number];
+    const current = { [published]: 'publicitynamelist', [knockout]: rounds[this.round - 1] }[this.phase as number];
     stand.node.active = true;
     stand.setData(getTips(waiting ?? current ?? 'doing'), !waiting);
     if (this.phase === melee) matchmaker.setData(getTips('processname1'), true);

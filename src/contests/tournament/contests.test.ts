@@ -121,6 +121,8 @@ test('who comes back from elsewhere has drawn his lantern already', async () => 
 test.each([Gateway, PlainServer])('who has no refreshes left may buy some, and as many as he can pay (%o)', async (Server) => {
   const game = await enterMelee(Server);
   for (let left = ownTournament()!.irefreshtimes; left > 0; left--) await game.tap('refreshbtn');
+  // Nobody can be challenged while others are looked for.
+  expect(game.node('btnchallenge')).toBeNull();
   await game.tap('refreshbtn');
   await game.run(1);
   await game.tap('button_Confirm');

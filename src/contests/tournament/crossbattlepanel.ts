@@ -108,7 +108,7 @@ export class crossbattlepanel extends Component {
       unit.node.active = player !== undefined;
       if (!player) continue;
       const { x, scale } = ENTRIES[i];
-      unit.setData(i, false, scale, player);
+      unit.setData(false, scale, player);
       unit.node.stopAllActions();
       unit.node.x = x;
       unit.node.runAction(moveTo(ARRIVES, 0, unit.node.y, 'backOut'));

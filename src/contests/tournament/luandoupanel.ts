@@ -26,7 +26,10 @@ import {
   HOT_DATA_NICK,
   LINEUP_GENERAL_TEAM_PK_TOURNAMENT_LUANDOU,
   PK_RET_WIN,
+  RET_INVALIDPARAM,
   type TGetScoreRankParamOut,
+  type TPkTournamentPlayer,
+  type TServerPack,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showFight } from '../../shell/fights';
@@ -85,8 +88,7 @@ export class luandoupanel extends Component {
     registeNotificationCenter(userEvent.pulse, this.updateCount, this);
     this.toggleSkipFight.onChange = ({ checked }) => setFightSkipCfg(GB_FIGHT_SKIP_TYPE.MARRY, Number(checked));
     for (const unit of this.units) {
-      unit.setFather((position) => this.reqFight(position));
-      // Nobody is there until somebody has been found.
+      unit.setFather((suitor) => this.reqFight(suitor));
       unit.node.active = false;
     }
     this.attnode.active = false;
@@ -137,6 +139,8 @@ export class luandoupanel extends Component {
 
   private lookAround(): void {
     this.search.active = true;
+    // Nobody is there until somebody has been found.
+    for (const { node } of this.units) node.active = false;
     this.node.stopAllActions();
     const found = call(() => this.createEnimy());
     this.node.runAction(sequence(delay(SEARCH.least + SEARCH.more * Math.random()), found));
@@ -158,7 +162,7 @@ export class luandoupanel extends Component {
       const suitor = suitors[i];
       unit.node.active = suitor !== undefined;
       if (!suitor) continue;
-      unit.setData(i, true, ENTRIES[i].scale, suitor);
+      unit.setData(true, ENTRIES[i].scale, suitor);
       unit.setShowChallenge(true);
     }
   }
@@ -167,11 +171,9 @@ export class luandoupanel extends Component {
     if ((ownTournament()?.irefreshtimes ?? 0) <= 0) return this.fatherscene.showPanelBuyTimes(BuyTimesType.BuyTimes_Refresh);
     ask(cmd.CMD_PK_TOURNAMENT_REFRESH_PLAYER, {}, () => this.lookAround());
   }
-  private reqFight(position: number): void {
-    const { ipktimes = 0, vplayer = [] } = ownTournament() ?? {};
-    if (ipktimes <= 0) return this.fatherscene.showPanelBuyTimes(BuyTimesType.BuyTimes_Challenge);
-    const suitor = vplayer[position];
-    if (!suitor || suitor.ipkret === PK_RET_WIN) return;
+  private reqFight(suitor: TPkTournamentPlayer): void {
+    if ((ownTournament()?.ipktimes ?? 0) <= 0) return this.fatherscene.showPanelBuyTimes(BuyTimesType.BuyTimes_Challenge);
+    if (suitor.ipkret === PK_RET_WIN) return;
     const { izoneid, suid, iwinscore } = suitor;
     setUserDb('pkingPlayerHotDataMap', {
       [HOT_DATA_ALL_HEAD_PIC]: String(suitor.ivisualid),
@@ -179,7 +181,9 @@ export class luandoupanel extends Component {
       [HOT_DATA_HEAD_FRAME]: String(suitor.iheadframe),
       [HOT_DATA_NICK]: suitor.snick,
     });
-    ask(cmd.CMD_PK_TOURNAMENT_PK_PLAYER, { ipaszoneid: izoneid, spasuin: suid }, () => this.showFight(iwinscore));
+    // Whoever isn't there any more gives way to those who are.
+    const onFail = ({ shresultid }: TServerPack) => shresultid === RET_INVALIDPARAM && this.lookAround();
+    ask(cmd.CMD_PK_TOURNAMENT_PK_PLAYER, { ipaszoneid: izoneid, spasuin: suid }, () => this.showFight(iwinscore), { onFail });
   }
   private showFight(iwinscore: number): void {
     const outcome = getUserDb('pkReport')?.shpkret;

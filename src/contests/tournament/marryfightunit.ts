@@ -17,19 +17,19 @@ export class marryfightunit extends Component {
   attributes!: readonly marryattinfoitem[];
   deadflag!: Node;
   btnchallenge!: Button;
-  position = 0;
-  private fight: (position: number) => void = () => {};
+  private player: TPkTournamentPlayer | null = null;
+  private fight: (player: TPkTournamentPlayer) => void = () => {};
   private figure: pet | null = null;
 
-  setFather(fight: (position: number) => void): void {
+  setFather(fight: (player: TPkTournamentPlayer) => void): void {
     this.fight = fight;
   }
   setShowChallenge(isShown: boolean): void {
     this.btnchallenge.node.active = isShown;
   }
   /** A negative scale looks the other way. */
-  setData(position: number, withScore: boolean, scale: number, player: TPkTournamentPlayer): void {
-    this.position = position;
+  setData(withScore: boolean, scale: number, player: TPkTournamentPlayer): void {
+    this.player = player;
     this.namelab.text = getTips('zone', player.izoneid, player.snick);
     this.powerlab.text = String(player.ipkscore);
     this.scorelab.node.active = withScore;
@@ -53,6 +53,6 @@ export class marryfightunit extends Component {
   }
 
   onBtnClick(): void {
-    this.fight(this.position);
+    if (this.player) this.fight(this.player);
   }
 }

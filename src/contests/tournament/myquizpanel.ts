@@ -81,6 +81,7 @@ export class myquizpanel extends panelbase {
     super.show(father, true, true);
     this.round = round;
     this.leftstakenum = null;
+    this.remainquiztimelab.text = '';
     const options = getCommConf(COMMCONF_PK_TOURNAMENT_STAKE_USE_ITEM)
       .split('|')
       .map((entry) => entry.split(':').map(Number) as [number, number]);

@@ -1,6 +1,6 @@
 import type { playerhead } from '../../common/playerhead';
 import { Component, type Label } from '../../engine';
-import { HOT_DATA_ALL_HEAD_PIC, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
+import { HOT_DATA_NICK, type THotDataInfo } from '../../proto';
 
 /** Somebody who has come through the melee. */
 export class shortlistitem extends Component {
@@ -10,7 +10,7 @@ export class shortlistitem extends Component {
 
   updateItem(index: number, card: THotDataInfo): void {
     this.index = index;
-    if (HOT_DATA_ALL_HEAD_PIC in card.mhotdata) this.head.createByHotData(card.mhotdata);
+    this.head.createByHotData(card.mhotdata);
     this.namelab.text = card.mhotdata[HOT_DATA_NICK] ?? '';
   }
 }

@@ -70,6 +70,7 @@ test('between the last fight and the wedding nothing is going on', async () => {
   await game.go('BattleMarryMainScene');
   await game.run(2);
   expect([game.node('timeline')!.text, game.node('doingnode')!.text].join()).not.toContain('进行中');
+  expect(game.node('doingnode')!.text).toMatch(/婚礼 06:44:\d\d后开始/);
 });
 
 test('a suitor gives, collects what she gives back, and goes straight into the melee once it has begun', async () => {

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { enterCity } from '../../../tests/city';
+import { item } from '../../common/item';
 import { getProfileDb, ownGenerals } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { Sprite, stage } from '../../engine';
@@ -71,8 +72,12 @@ it('from the city to the shadow: the places, a fight, and what the damage brings
   await game.go('WorldBossScene');
   await game.run(2);
   const money = game.item(ITEMID_MONEY);
-  const [reach] = panel().summaries;
+  const [reach, damage] = panel().summaries;
   expect(reach!.nodeSelect.active).toBe(true);
+  // The first gets more than the three cells hold.
+  getUserDb('worldbossawarduiinfo')!.ihurtrankno = 1;
+  damage!.loadInfo();
+  expect(damage!.node.getComponentsInChildren(item).filter(({ node }) => node.active)).toHaveLength(4);
   reach!.node.name = 'reach';
   await game.tap('reach');
   expect(game.item(ITEMID_MONEY)).toBeGreaterThan(money);

@@ -1,4 +1,4 @@
-import type { item } from '../../common/item';
+import { fillCells, type item } from '../../common/item';
 import { getTips } from '../../data/configdata';
 import { getProfileDb, isWorldBossMonsterOnline, thingsIn } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
@@ -62,14 +62,12 @@ export class worldbossawarditem extends Component {
     this.showPacket(iawardid, next < 0);
   }
   private showPacket(packet: number | undefined, collected = false): void {
-    const things = packet ? thingsIn(packet) : [];
     this.lblNotInBoard.node.active = !packet;
-    for (const [i, cell] of this.cells.entries()) {
-      const thing = things[i];
-      cell.node.active = thing !== undefined;
-      if (!thing) continue;
-      // How many there are is told where there is room for it.
-      cell.setItem(thing.id);
+    // How many there are is told where there is room for it.
+    const things = thingsIn(packet).map(({ id }) => [id] as const);
+    for (const cell of fillCells(this.cells, things)) {
+      // The whole card is tapped.
+      cell.touch.active = false;
       cell.setIconCheckBox(collected);
     }
   }

@@ -37,6 +37,7 @@ export class worldbossrankawardpanel extends panelbase {
 
   override show(father: PanelOwner | null, type: number): void {
     super.show(father);
+    if (type !== this.type) this.clear();
     this.type = type;
     this.lblnulltip.active = true;
     const boss = getUserDb('worldbossinfo');
@@ -44,6 +45,13 @@ export class worldbossrankawardpanel extends panelbase {
     if (!boss || !kind) return;
     this.lblRankTitle.text = getTips(kind.title);
     this.reqRankList(boss.ibossid);
+  }
+  /** Until the answer comes, another ranking could be taken for this one. */
+  private clear(): void {
+    for (const list of [this.nodeRankList, this.nodeAwardList]) list.show([]);
+    for (const label of [this.lblLeague, this.lblMyRank, this.lblMyScore]) label.text = '';
+    this.lblNoRankData.active = false;
+    fillCells(this.ownCells, []);
   }
   private reqRankList(boss: number): void {
     const { type } = this;

@@ -80,11 +80,12 @@ export class leaguebossinfopanel extends panelbase {
     this.selectbtn.active = type === LEAGUE_INSTANCE_BIG;
     this.opennode.active = this.fightnode.active = false;
     this.showBoss();
-    const members = getUserDb('leagueDataDB')?.vplayers ?? [];
-    reqGetHotData(
-      members.map(({ izoneid, suin }) => zoneIDuin(izoneid, suin)!),
-      () => this.isValid && this.refresh(),
-    );
+    this.showLevel();
+    // Whoever has left since still has a name.
+    const fighters = fightersOf(type).map(([, fighter]) => fighter);
+    const people = [...(getUserDb('leagueDataDB')?.vplayers ?? []), ...fighters];
+    const keys = new Set(people.map(({ izoneid, suin }) => zoneIDuin(izoneid, suin)!));
+    reqGetHotData([...keys], () => this.isValid && this.refresh());
   }
 
   /** The next level that the league may wake. */
@@ -97,6 +98,9 @@ export class leaguebossinfopanel extends panelbase {
     const isNext = !isellvl || (this.type === LEAGUE_INSTANCE_BIG && icurhp > 0);
     return isNext ? this.highest(this.type) : isellvl;
   }
+  private get shownLevel(): number {
+    return this.isOpen ? this.woken : this.level;
+  }
   private bossId(): number {
     if (this.isOpen) return instanceOf(this.type)?.vstbossinfo.at(-1)?.ibossid ?? 0;
     return guardianOf(this.type, this.level);
@@ -107,14 +111,6 @@ export class leaguebossinfopanel extends panelbase {
     const rows = levels.reverse().map((level) => ({ level, isOpen: level <= highest, isChosen: level === this.level }));
     // The lowest levels are at the end of the list, so it opens scrolled down.
     this.levels.show(rows, { at: rows.length - 1 });
-    this.lblLevel.text = getTips('leveltipsanother', this.level);
-    this.showAwards(this.level);
-    this.fallen.active = false;
-    this.tint(ALIVE);
-  }
-  private tint(color: string): void {
-    const body = this.figure.getComponent(characterfullbody)!.fullBody;
-    if (body) body.node.color = color;
   }
   private open(): void {
     const { type, level } = this;
@@ -144,8 +140,21 @@ export class leaguebossinfopanel extends panelbase {
     });
     for (const [i, icon] of this.skillicons.entries()) icon.show(this.skills[i]);
   }
+  /** His level, what is won there, and whether he still stands. */
+  private showLevel(): void {
+    const { shownLevel } = this;
+    this.lblLevel.text = getTips('leveltipsanother', shownLevel);
+    // What is there for the first place; how much of it depends on the place.
+    const things = giftItems(Number(awardRowsOf(this.type, shownLevel)[0]?.gift_id));
+    this.awards.show(things.map(({ iawardid }) => ({ iawardid, iawardnums: 0 })));
+    const isFallen = this.isOpen && instanceOf(this.type)?.icurhp === 0;
+    this.fallen.active = isFallen;
+    const body = this.figure.getComponent(characterfullbody)!.fullBody;
+    if (body) body.node.color = isFallen ? FALLEN : ALIVE;
+  }
   private refresh(): void {
     this.showBoss();
+    this.showLevel();
     const instance = instanceOf(this.type);
     this.opennode.active = !this.isOpen;
     this.fightnode.active = this.isOpen && instance !== undefined;
@@ -157,10 +166,6 @@ export class leaguebossinfopanel extends panelbase {
     this.nobody.active = !fighters.length;
     this.bar.progress = ifullhp ? icurhp / ifullhp : 0;
     this.lblHp.text = `${Math.round(this.bar.progress * 100)}%`;
-    this.lblLevel.text = getTips('leveltipsanother', this.woken);
-    this.showAwards(this.woken);
-    this.fallen.active = !icurhp;
-    this.tint(icurhp ? ALIVE : FALLEN);
     this.showTries();
   }
   private get mine() {
@@ -181,14 +186,8 @@ export class leaguebossinfopanel extends panelbase {
     setButtonString(this.buybtn, `${getTips('challenge_')} ${caculateTotalPrice(prices, bought, 1)}`);
   }
 
-  /** What is there for the first place; how much of it depends on the place. */
-  private showAwards(level: number): void {
-    const things = giftItems(Number(awardRowsOf(this.type, level)[0]?.gift_id));
-    this.awards.show(things.map(({ iawardid }) => ({ iawardid, iawardnums: 0 })));
-  }
   private openAwards(): void {
-    const level = this.isOpen ? this.woken : this.level;
-    void openPanel<leaguebossawardranklistpanel>(this.father, 'league/leaguebossawardranklistpanel', this.type, level);
+    void openPanel<leaguebossawardranklistpanel>(this.father, 'league/leaguebossawardranklistpanel', this.type, this.shownLevel);
   }
   private lineUp(): void {
     const foe = monsterFoes(guardiansOf(this.type, this.level));

@@ -94,6 +94,8 @@ export class chasekillcommandscene extends scenebase {
   private index = 0;
   private shown: readonly TFatwaBossInfo[] = [];
   private killer: TFatwaBossInfo | null = null;
+  /** Whom the player has challenged; none for their master. Others may be on show by the time his team stands. */
+  private challenged: TFatwaBossInfo | null = null;
   /** Server time of the last look at who has got away. */
   private looked = getServerTime();
   /** Server time at which everybody may search again. */
@@ -138,7 +140,12 @@ export class chasekillcommandscene extends scenebase {
     const gone = Object.entries(killers()).filter(([, { ibosslifetime: end }]) => this.looked < end && end <= now);
     this.looked = now;
     for (const [finder] of gone) forget(finder);
-    if (gone.length && !this.ofOverlord) return this.refreshKillers();
+    if (gone.length && !this.ofOverlord) {
+      // Whoever is on show stays when others go.
+      const at = this.killer ? shownKillers().indexOf(this.killer) : -1;
+      if (at >= 0) this.index = at;
+      return this.refreshKillers();
+    }
     if (this.killer) this.wanted.lblLife.text = getCountDownTime(this.killer.ibosslifetime).countdown;
     this.showStrength();
     panelOf<leaguechasekillrankpanel>(this, RANKING)?.tickCallback();
@@ -222,6 +229,7 @@ export class chasekillcommandscene extends scenebase {
     if (!this.ofOverlord && !this.killer?.icurhp) return this.tellWhyNot();
     if (!getLeagueSelfDataDB()) return;
     if (this.fights <= 0) return showErrMsg(RET_PK_TOURNAMENT_NO_ENOUGH_PK);
+    this.challenged = this.killer;
     void openPanel<leaguechallengetimespanel>(this, COUNT).then((panel) => panel?.refreshMaxValue(this.ofOverlord));
   }
   /** There is nobody to fight. */
@@ -241,11 +249,11 @@ export class chasekillcommandscene extends scenebase {
     const team = this.ofOverlord ? LINEUP_GENERAL_TEAM_LEAGUE_OVERLORD_ATTACK : LINEUP_GENERAL_TEAM_LEAGUE_FATWA_ATTACK;
     const panel = await commpanelmanager.showPveLinePanel(this, team, (skips: boolean) => this.fight(skips));
     panel?.setSkipFightStatus(true, this.count <= 1);
-    const prey = this.ofOverlord ? livingOverlord() : this.killer;
+    const prey = this.ofOverlord ? livingOverlord() : this.challenged;
     if (prey) panel?.showFoe(monsterFoes(prey.ibossid));
   }
   private fight(skips: boolean): void {
-    const { count: ipknums, killer } = this;
+    const { count: ipknums, challenged: killer } = this;
     const ipktype = skips ? LEAGUE_FATWA_SKIP_PK : LEAGUE_FATWA_NO_SKIP_PK;
     const won = () => this.showFight(skips, ipknums);
     const onFail = (gone: () => void): AskOptions => ({

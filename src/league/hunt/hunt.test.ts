@@ -2,13 +2,14 @@ import { expect, it } from 'vitest';
 import { PlainServer } from '../../../gateway/doors/plain';
 import { Gateway } from '../../../gateway/gateway';
 import { leaguesOf } from '../../../gateway/world/leagues';
+import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getLeagueSelfDataDB, getOverLordTimesDb, getServerTime, getUin } from '../../data/datamanager';
 import { DAY } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
-import { copy, ITEMID_LEAGUE_SHOP_MONEY, ITEMID_OWN_FATWA, LEAGUE_NORMAL_PLAYER } from '../../proto';
+import { copy, create, ITEMID_LEAGUE_SHOP_MONEY, ITEMID_OWN_FATWA, LEAGUE_NORMAL_PLAYER, TFatwaHurnterSchema } from '../../proto';
 import { killers, ownKiller } from './prey';
 
 const hunt = async (Server = Gateway) => {
@@ -57,6 +58,13 @@ it('a member finds a killer, wears him down at once or blow by blow, and calls t
   expect(game.node('fightagainbtn')).toBeNull();
   await game.tap('clickarea');
   expect(game.node('strength')!.text).toBe('8/10');
+  // Somebody has struck him and left the league.
+  const { uin, nick } = neighbours(1, game.gateway.day)[7];
+  killers()[`1_${getUin()}`].mhurnter[uin] = create(TFatwaHurnterSchema, { izoneid: 1, suin: uin, ihurnt: 1 });
+  await game.tap('btnExclamationMark');
+  await game.run(1);
+  expect(game.node('hunters')!.text).toMatch(new RegExp(`阿试.*${nick}`));
+  await game.tap('btnclose');
   // His first season is also his best so far.
   await game.tap('btnRankList');
   await game.tap('toggle_RankAward');
@@ -153,6 +161,25 @@ it('the arrows lead past the living, and to the own one who has fallen; who has 
   game.later(3600);
   await game.run(2);
   expect([Object.keys(killers()), game.node('rightArrow')]).toEqual([['1_d'], null]);
+});
+
+it('whoever gets away while the team is chosen isn’t taken for the next one', async () => {
+  const game = await hunt();
+  await game.tap('btnSearchFor');
+  await game.tap('btnConfirm');
+  const own = ownKiller()!;
+  const other = copy(own, { suin: 'a', ibosslifetime: own.ibosslifetime + DAY });
+  killers()['1_a'] = other;
+  game.gateway.ledger.run(() => (leagueOf(game).data.stfatwainfo!.mbossinfo['1_a'] = copy(other)));
+  await game.tap('btnChallenge');
+  await game.tap('btnConfirm');
+  await game.run(1);
+  game.later(own.ibosslifetime + 60 - getServerTime());
+  await game.run(2);
+  stage.scene!.getComponentInChildren(pvelinepanel)!.newGuideSelectPetOpe(0);
+  await game.tap('okbtn');
+  await game.run(1);
+  expect([game.toast(), killers()['1_a'].icurhp]).toEqual([expect.stringContaining('杀手已经溜了'), other.icurhp]);
 });
 
 it('whoever has spent all his strength sees when it comes back, and then has it', async () => {

@@ -1,5 +1,8 @@
+import { getLeagueHotData } from '../../data/datamanager';
 import type { Node } from '../../engine';
+import { reqGetHotData } from '../../net/requestprotocol';
 import type { TFatwaHurnter } from '../../proto';
+import { zoneIDuin } from '../../shell/gamerules';
 import { panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 
@@ -15,5 +18,10 @@ export class leaguechasekilldamagedetailpanel extends panelbase {
     this.nobody.active = !hunters.length;
     this.hunters.clearList();
     this.hunters.show(hunters, { at: 0 });
+    // Who has left the league, or has just come into it.
+    const strangers = hunters.filter(({ izoneid, suin }) => !getLeagueHotData(izoneid, suin));
+    if (!strangers.length) return;
+    const keys = strangers.map(({ izoneid, suin }) => zoneIDuin(izoneid, suin)!);
+    reqGetHotData(keys, () => this.isValid && this.hunters.refreshList(), { waiting: false });
   }
 }

@@ -143,9 +143,11 @@ test('who has looked at the ladder for too long is told that it has changed, and
 test('whoever is still there in the morning has his free tries back, and an award for his place', async () => {
   const game = await debater();
   getSchoolBattleData()!.iplaytimes = game.gateway.everyone(1)[0].profile.strankpkdb!.iplaytimes = 10;
+  const theme = game.node('lblTheme')!.text;
   game.later(DAY);
-  await game.run(1);
+  await game.run(3);
   expect([game.node('freetimetiplab')!.text, getSchoolBattleData()!.ilastdayrank > 0]).toEqual(['今日剩余免费10次', true]);
+  expect(game.node('lblTheme')!.text).not.toBe(theme);
 });
 
 // The device remembers the choice: this one comes last.

@@ -2,7 +2,7 @@ import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { getUserDb } from '../../data/userdata';
 import { Component, type Label, type Node } from '../../engine';
-import { HOT_DATA_ALL_HEAD_PIC, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
+import { HOT_DATA_NICK, type THotDataInfo } from '../../proto';
 import { showToast } from '../../shell/toasts';
 import { hourlyPay, powerOf, rankOf } from './cards';
 
@@ -59,7 +59,7 @@ export class schoolbattlerankitem extends Component {
     this.powernumlab.node.color = faint!;
     this.namelab.text = mhotdata[HOT_DATA_NICK] ?? '';
     this.powernumlab.text = `${getTips('combatforce')} ${powerOf(card)}`;
-    if (mhotdata[HOT_DATA_ALL_HEAD_PIC]) this.head.createByHotData(mhotdata);
+    this.head.createByHotData(mhotdata);
     this.showEffect(false);
   }
 

@@ -84,14 +84,16 @@ export class schoolbattlescene extends scenebase {
   wakeguide = false;
   private shownSecond = 0;
 
-  protected override readonly eachMorning = (): void =>
+  protected override readonly eachMorning = (): void => {
+    this.showTheme();
     this.reqSchoolBattleList(() => panelOf<battleawardpanel>(this, AWARDS)?.loadInfo(), true);
+  };
 
   override onLoad(): void {
     super.onLoad();
     this.enableSkipFight = (getFightSkipCfg(GB_FIGHT_SKIP_TYPE.SCHOOL) ?? 1) === 1;
     this.toggleSkipFight.checked = this.enableSkipFight;
-    this.lblTheme.text = getTips(`debatetheme${1 + (serverDayOf(getServerTime()) % THEMES)}`);
+    this.showTheme();
     this.itembg.picture = getItemSpriteFrame(ITEMID_SECTRANK);
     this.scheduleOnce(() => this.reqSchoolBattleList(), SOON);
     this.loadInfo();
@@ -111,6 +113,10 @@ export class schoolbattlescene extends scenebase {
       (battle?.ilastgetcdawardtime ?? 0) + getCommConfInt(COMMCONF_SECT_RANK_AWARD_INTERVAL),
     );
     this.timelab.text = isend ? getTips('getlab') : countdown;
+  }
+
+  private showTheme(): void {
+    this.lblTheme.text = getTips(`debatetheme${1 + (serverDayOf(getServerTime()) % THEMES)}`);
   }
 
   // ---- the ladder

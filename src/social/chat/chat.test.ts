@@ -121,6 +121,9 @@ test('zone and world talk of different things; who is blocked is heard in neithe
   expect(lines()[0].cont).not.toBe(cont);
   await game.tap('toggleZone');
   expect(lines().some((line) => line.uin === uin)).toBe(false);
+  expect(game.node('chat')?.text).not.toBe('');
+  await game.offline(() => game.tap('toggleWorld'));
+  expect(game.node('chat')?.text).toBe('');
 });
 
 test('a league talks among itself, and hears who speaks as its chief', async () => {

@@ -93,9 +93,10 @@ export class chatsyspanel extends panelbase<ChatOwner> {
     super.show(father, false, true);
     this.node.x = OUTSIDE;
     stage.resizeListeners.add(this.dock);
-    this.built = NEWS;
     this.vip.reset();
     this.select(isChannel(tab) ? tab : WORLD);
+    // Its lines stay until the answer comes, and are then shown anew.
+    this.built = NEWS;
   }
   /** It needs no room for a title. */
   protected override fillScreen(): { scale: number; y: number } {
@@ -154,6 +155,11 @@ export class chatsyspanel extends panelbase<ChatOwner> {
     this.showUnread(0);
     this.unschedule(this.poll);
     if (!isChannel(tab)) return this.loadNews();
+    if (tab !== this.built) {
+      // What was said in one channel is never read under the name of another.
+      this.chat.clear();
+      this.built = NEWS;
+    }
     this.schedule(this.poll, POLL);
     this.receive();
   }

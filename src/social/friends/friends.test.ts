@@ -114,6 +114,24 @@ test('a friend who plays elsewhere is heard in the city, and missed when he has 
   await game.tap('btnSendMsg');
   await game.run(0.5);
   expect([game.toast(), friendList().map(({ suin }) => suin)]).toEqual([expect.stringContaining('不是好友'), [neighbour]]);
+
+  // Whoever is asked about is the one who goes, also when he has gone by himself meanwhile.
+  answer(true);
+  reqFriendProcRequest(true, { [`1_${friend.uin}`]: true });
+  game.later(60);
+  await game.run(1);
+  await game.tap(
+    'goodfriendsitem',
+    friendList().findIndex(({ suin }) => suin === friend.uin),
+  );
+  expect(game.node('nodeFriendInfo')?.text).toContain('阿月');
+  await game.tap('btnDelete');
+  answer(false);
+  game.later(60);
+  await game.run(1);
+  expect(game.node('nodeFriendInfo')?.text).not.toContain('阿月');
+  await game.tap('okbtn');
+  expect(friendList().map(({ suin }) => suin)).toEqual([neighbour]);
 });
 
 test.each([Gateway, PlainServer])('of two neighbours who ask, one is welcomed and one is not (%o)', async (Server) => {

@@ -133,7 +133,10 @@ export class goodfriendspanel extends panelbase {
     });
   }
   private askToPart(): void {
-    const onOk = () => this.talk.card.cmdDelete();
+    const { friend } = this.talk;
+    if (!friend) return;
+    // Another one may be chosen by the time the player has made up his mind.
+    const onOk = () => this.talk.card.cmdDelete(friend);
     const question = { title: getTips('deletefriend') };
     void commpanelmanager.showOkCancelPanel(this, getTips('confirmdeletethisfriend'), onOk, question);
   }

@@ -16,16 +16,8 @@ import {
 } from '../../engine';
 import type { Won } from '../../net/ask';
 import { reqFriendProcRequest, reqSendOrRecvFriendShipPoint } from '../../net/requestprotocol';
-import {
-  FRIEND_POINT_RECV,
-  FRIEND_POINT_SEND,
-  HOT_DATA_ALL_HEAD_PIC,
-  HOT_DATA_LAST_LOGIN_TIME,
-  HOT_DATA_NICK,
-  HOT_DATA_ONLINE_TIME,
-} from '../../proto';
+import { FRIEND_POINT_RECV, FRIEND_POINT_SEND, HOT_DATA_LAST_LOGIN_TIME, HOT_DATA_NICK, HOT_DATA_ONLINE_TIME } from '../../proto';
 import { setButtonString } from '../../shell/nodes';
-import { numbertoChange } from '../../shell/numbers';
 import { toOwner } from '../../shell/taps';
 import { showAwardAction, showToast } from '../../shell/toasts';
 import type { closeness } from './closeness';
@@ -91,9 +83,9 @@ export class hotdatainfogoodfriends extends Component {
   setHotDataInfo(card: Friend): void {
     const { mhotdata: texts, izoneid } = card;
     this.hotDataInfo = card;
-    if (texts[HOT_DATA_ALL_HEAD_PIC]) this.headImageItem.createByHotData(texts);
-    if (texts[HOT_DATA_NICK]) this.lblNickname.text = `${izoneid}${getTips('purezone')} ${texts[HOT_DATA_NICK]}`;
-    if (this.lblPower) this.lblPower.text = String(numbertoChange(powerOf(card)));
+    this.headImageItem.createByHotData(texts);
+    this.lblNickname.text = `${izoneid}${getTips('purezone')} ${texts[HOT_DATA_NICK] ?? ''}`;
+    if (this.lblPower) this.lblPower.text = String(powerOf(card));
     this.closeness?.show(closenessOf(pointsOf(card)).level);
     if (this.unreadMessageTipIcon) this.unreadMessageTipIcon.active = Boolean(card.hasUnreadRecord);
     this.showPresence();
@@ -105,7 +97,8 @@ export class hotdatainfogoodfriends extends Component {
   private showPresence(): void {
     const { lblOnlineStatus: status, hotDataInfo: card } = this;
     const seen = numberOf(card, HOT_DATA_ONLINE_TIME) || numberOf(card, HOT_DATA_LAST_LOGIN_TIME);
-    if (!status || !seen) return;
+    if (!status) return;
+    status.node.active = seen > 0;
     const away = getServerTime() - seen;
     status.text = away < HERE ? getTips('online') : secondToAgoString(away - HERE, LONG_AGO);
     status.node.color = away < HERE ? ONLINE : OFFLINE;
@@ -121,14 +114,13 @@ export class hotdatainfogoodfriends extends Component {
   // ---- requests
 
   /** `request` and `value` are false and true to accept, true and false to reject, both false to end a friendship. */
-  private command(request: boolean, value: boolean, onOk: () => void): void {
-    reqFriendProcRequest(request, { [keyOf(this.hotDataInfo)]: value }, onOk);
+  private command(request: boolean, value: boolean, onOk: () => void, card = this.hotDataInfo): void {
+    reqFriendProcRequest(request, { [keyOf(card)]: value }, onOk);
   }
   private readonly cmdAccept = (): void => this.command(false, true, () => postEvent(userEvent.refresh));
   private readonly cmdReject = (): void => this.command(true, false, () => postEvent(userEvent.refresh));
-  cmdDelete(): void {
-    const card = this.hotDataInfo;
-    this.command(false, false, () => postEvent(userEvent.refresh, { deleteInfo: card }));
+  cmdDelete(card: Friend): void {
+    this.command(false, false, () => postEvent(userEvent.refresh, { deleteInfo: card }), card);
   }
 
   private exchange(operation: number, onOk: (reply: Won) => void): void {
