@@ -57,8 +57,11 @@ function joinTargets(player: Player): void {
   for (const [type, { mkpiactivecf }] of entriesOf(conf.mtypekpiactivecf)) {
     const edition = runningAmong(mkpiactivecf, now);
     const last = targets[type];
-    if (!edition) delete targets[type];
-    else if (last?.iactiveid !== edition.iactiveid) {
+    if (!edition) {
+      // Changes take nothing out of the client's map: there an empty record lies in its place.
+      if (last) tell(player, type, create(KpiActiveDbSchema));
+      delete targets[type];
+    } else if (last?.iactiveid !== edition.iactiveid) {
       // For the year beast this counts how often it has gone home, for all others the rounds from 1.
       const iround = type === KPI_ACTIVE_YEAR_MONSTER ? 0 : 1;
       targets[type] = create(KpiActiveDbSchema, { iactiveid: edition.iactiveid, iround, icurcount: 0 });

@@ -51,6 +51,11 @@ const GUIDED = { step: 3304, grade: 1 };
 const WEIGHTS = [40, 28, 18, 9, 4, 1];
 /** After so many refreshes without one, an epic and a legend come for certain. */
 const PATIENCE = { epic: 5, legend: 15 };
+/** The grade that each privilege puts up every day, and its place. */
+const PRIVILEGED = [
+  { privilege: PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE, place: 0, grade: REWARD_SYSTEM_TASK_GRADE_EPIC },
+  { privilege: PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_THIRD_TASK_ORANGE, place: 2, grade: REWARD_SYSTEM_TASK_GRADE_LEGEND },
+];
 
 const gradeOf = (row: Row): number => num(row.igrade);
 const rowOf = (task: TTaskDetail): Row => taskRow(TASK_TYPE_REWARD_SYSTEM, task)!;
@@ -103,28 +108,37 @@ function hang(
       random,
     );
     pool.delete(row);
-    board.mtasklist[id] = create(TTaskDetailSchema, {
-      itaskid: id,
-      itaskactualid: num(row.iid),
-      icurcount: 0,
-      itotalcount: 0,
-      istatus: TASK_STATUS_EMPTY,
-    });
+    board.mtasklist[id] = poster(id, row);
   }
   board.irefreshtime = player.now;
 }
+const poster = (itaskid: number, row: Row): TTaskDetail =>
+  create(TTaskDetailSchema, { itaskid, itaskactualid: num(row.iid), icurcount: 0, itotalcount: 0, istatus: TASK_STATUS_EMPTY });
 
 /** The guide takes on the greatest one that hangs there: it shall neither cost all that he has nor keep his people all day. */
 export const hangFirstBounties = (player: Player): void =>
   hang(player, tasksOf(player, TASK_TYPE_REWARD_SYSTEM)!, {}, GUIDED.grade);
 
+/** Privileges, or the one that is `bought`, hold at once: their bounties come beside what hangs there, unless it has such a one. */
+export function hangPrivileged(player: Player, bought?: number): void {
+  const { mtasklist } = tasksOf(player, TASK_TYPE_REWARD_SYSTEM)!;
+  for (const { privilege, grade } of PRIVILEGED) {
+    if (!has(player, privilege) || (bought && bought !== privilege)) continue;
+    const tasks = Object.values(mtasklist);
+    const isGreat = (row: Row) => gradeOf(row) === grade;
+    if (tasks.some((task) => task.istatus === TASK_STATUS_EMPTY && isGreat(rowOf(task)))) continue;
+    const seen = new Set(tasks.map(rowOf));
+    const fresh = known(player).filter((row) => isGreat(row) && !seen.has(row));
+    const id = Math.max(0, ...Object.keys(mtasklist).map(Number)) + 1;
+    if (fresh.length) mtasklist[id] = poster(id, pick(fresh, player.random));
+  }
+}
+
 function boardOf(player: Player, held: TTaskList | undefined): TTaskList {
   const board = held ?? create(TTaskListSchema, { irefreshtime: 0 });
   if (!isToday(board.irefreshtime, player.now)) {
-    hang(player, board, {
-      ...(has(player, PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE) && { 0: REWARD_SYSTEM_TASK_GRADE_EPIC }),
-      ...(has(player, PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_THIRD_TASK_ORANGE) && { 2: REWARD_SYSTEM_TASK_GRADE_LEGEND }),
-    });
+    const owned = PRIVILEGED.filter(({ privilege }) => has(player, privilege));
+    hang(player, board, Object.fromEntries(owned.map(({ place, grade }) => [place, grade])));
   }
   for (const task of Object.values(board.mtasklist)) {
     if (task.istatus === TASK_STATUS_UNCOMPLETED && task.itotalcount <= player.now + EARLY) task.istatus = TASK_STATUS_COMPLETED;

@@ -78,7 +78,7 @@ describe('a general', () => {
 });
 
 it('a beauty grows fond of flowers, and stands by one general at a time', () => {
-  const game = play({ items: { 30005: 1, [ITEMID_REDFLOWER]: 100, [ITEMID_WITTY]: 250, [ITEMID_ENERGY]: 1 } });
+  const game = play({ items: { 30005: 1, [ITEMID_REDFLOWER]: 100, [ITEMID_WITTY]: 251, [ITEMID_ENERGY]: 1 } });
   const ibeautyid = 30_005;
   expect(game.send('CMD_UPGRADE_BEAUTY_FAVOR_LVL', { ibeautyid }).code).toBe(codeOf('RET_NOTENOUGHITEM'));
   game.do('CMD_UPGRADE_BEAUTY_FAVOR', { ibeautyid, iflowernum: 30 });
@@ -95,20 +95,20 @@ it('a beauty grows fond of flowers, and stands by one general at a time', () => 
   const numbers = [oneOf(game, 20_003), oneOf(game, 20_032)].map(({ igeneralinsid }) => igeneralinsid);
   for (const igeneralinsid of numbers) game.do('CMD_SET_BEAUTY', { igeneralinsid, ibeautyid });
   expect(numbers.map((number) => game.player.general(number).ibeautyid)).toEqual([0, ibeautyid]);
+  // Where a charm can't rise any more, gifts stay with who brings them.
+  game.player.login.mbeauty[ibeautyid].vglamourdb[0].shlvl = 999;
+  const { code } = game.send('CMD_UPGRADE_BEAUTY_GLAMOUR', { ibeautyid, shtype: 1, iitemnum: 1 });
+  expect([code, game.player.count(ITEMID_WITTY)]).toEqual([codeOf('HIGHEST'), 1]);
 });
 
-it('a shop sells up to its limit, and nothing before its door opens', () => {
-  const game = play({ level: 10, items: { [ITEMID_SHELL_MONEY]: 1_000_000 } });
+it('a shop sells up to its limit, also to somebody who has just come', () => {
+  const game = play({ level: 1, items: { [ITEMID_SHELL_MONEY]: 1_000_000 } });
   const sales = Object.values(game.gateway.conf.msaleitemcf);
   const sale = sales.find(({ ipricetype, ilimitbuynum, ilimitviplv }) => ipricetype === 1 && ilimitbuynum > 0 && !ilimitviplv)!;
   const buy = (ibuynum: number) => game.send('CMD_BUY_SALE_ITEM', { isaleid: sale.isaleid, ibuynum, ipricetype: 1 }).code;
   const money = game.player.count(ITEMID_SHELL_MONEY);
   expect([buy(sale.ilimitbuynum), buy(1), buy(-1)]).toEqual([0, codeOf('LIMIT_REACHED'), codeOf('RET_INVALIDPARAM')]);
   expect(game.player.count(ITEMID_SHELL_MONEY)).toBe(money - sale.irawsalemoney * sale.ilimitbuynum);
-  const young = play({ level: 9, items: { [ITEMID_SHELL_MONEY]: 1_000_000 } });
-  expect(young.send('CMD_BUY_SALE_ITEM', { isaleid: sale.isaleid, ibuynum: 1, ipricetype: 1 }).code).toBe(
-    codeOf('LEVEL_TOO_LOW'),
-  );
 });
 
 it('a day’s sign-in gives its gift once, and no day before its time', () => {

@@ -4,7 +4,7 @@ import { commonFields } from '../conf/common';
 import type { Player } from '../player/player';
 import { finishOne } from '../player/tasks';
 import { num } from '../store/tables';
-import { hangFirstBounties } from './bounties';
+import { hangFirstBounties, hangPrivileged } from './bounties';
 import { shopOf } from './mysteryshops';
 import { currencyOf } from './shops';
 
@@ -40,6 +40,7 @@ const lessons: Readonly<Record<number, (player: Player) => void>> = {
     if (offer) player.award(currencyOf(offer.ipricetype), offer.iprice);
   },
   3301: hangFirstBounties,
+  3304: (player) => hangPrivileged(player),
 };
 
 commands({

@@ -1,5 +1,4 @@
 import {
-  COMMCONF_MYSTERY_SHOP_OPEN_LV,
   COMMCONF_SHOP_TYPE_RESET_BUY_LIMIT,
   create,
   ITEMID_CROSS_LADDER,
@@ -36,12 +35,11 @@ import {
   SHOP_PRICETYPE_SKY_SILK,
   SHOP_PRICETYPE_SOUL_STONE,
   SHOP_PRICETYPE_TONGBEI,
-  SHOP_TYPE_MIXED,
   TBuyLimitStatusDbSchema,
   type TSaleItemCF,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { commonNumber, commonText } from '../conf/common';
+import { commonText } from '../conf/common';
 import { nightPeakGradeOf } from '../contests/nightpeak';
 import { asTimePasses } from '../player/daily';
 import type { Player } from '../player/player';
@@ -100,8 +98,7 @@ asTimePasses((player) => {
 
 /** Only for whoever has come far enough, in one way or another. */
 function checkTerms(player: Player, sale: TSaleItemCF): void {
-  const { ishoptype, ilimitviplv, ilimitnightgradelv, stsectprestigelimit } = sale;
-  if (ishoptype === SHOP_TYPE_MIXED && player.level < commonNumber(COMMCONF_MYSTERY_SHOP_OPEN_LV)) fail('LEVEL_TOO_LOW');
+  const { ilimitviplv, ilimitnightgradelv, stsectprestigelimit } = sale;
   const { isectid = 0, ivalue = 0 } = stsectprestigelimit ?? {};
   const isKnownThere = !ivalue || (player.login.msectdb[isectid]?.iprestige ?? 0) >= ivalue;
   const isKnown = (player.profile.stvipdb?.iviplvl ?? 0) >= ilimitviplv && nightPeakGradeOf(player) >= ilimitnightgradelv;

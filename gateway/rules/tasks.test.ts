@@ -8,6 +8,7 @@ import {
   RED_DOT_ALREADY_LOOK,
   RED_DOT_NO_LOOK,
   RED_DOT_TYPE_GEN,
+  REWARD_SYSTEM_TASK_GRADE_EPIC,
   TASK_STATUS_COMPLETED,
   TASK_STATUS_EMPTY,
   TASK_STATUS_OVER,
@@ -107,6 +108,18 @@ it('refreshes the board free, then for a ticket, then for jade, and leaves what 
     [0, 0, 0],
     [0, 0, 20],
   ]);
+});
+
+it('puts up what a privilege promises for somebody who has bought it before his first lesson here', () => {
+  const game = prepare({ [ITEMID_SHELL_MONEY]: 500 });
+  game.do('CMD_PRIVILEGE_MAIL_BY_SHELL_MONEY', { iidx: 0 });
+  const best = () => Math.max(...board(game).map((task) => num(taskRow(TASK_TYPE_REWARD_SYSTEM, task)!.igrade)));
+  const seen = [best()];
+  for (const isysguideid of [3301, 3304]) {
+    game.do('CMD_SYS_GUIDE_RECORD', { isysguideid });
+    seen.push(best());
+  }
+  expect(seen).toEqual([REWARD_SYSTEM_TASK_GRADE_EPIC, 1, REWARD_SYSTEM_TASK_GRADE_EPIC]);
 });
 
 it('counts the letters of each source, and a letter that is read once', () => {

@@ -17,6 +17,7 @@ import { asTimePasses, everyMorning } from '../player/daily';
 import type { Player } from '../player/player';
 import { onlyOnce, whenPaid } from '../player/purchases';
 import { DAY, dayOf, isToday, weekOf } from '../store/clock';
+import { hangPrivileged } from './bounties';
 import { addPrivilegedFights } from './idle';
 
 /** What the VIP panel gives and sells beside its levels: the gift of the day, privileges and subscriptions. */
@@ -63,6 +64,7 @@ function grant(player: Player, place: number, { iprivilegetype: privilege }: TPr
   if (!privilege || mine.mprivilege[privilege]) return;
   mine.mprivilege[privilege] = 1;
   if (privilege === PRIVILEGE_MAIL_CATEGORY_QUICK_KILL) addPrivilegedFights(player);
+  hangPrivileged(player, privilege);
 }
 
 const placeOf = (player: Player, product: number): number =>

@@ -1,3 +1,4 @@
+import { countMadeUp, MADE_UP } from '../../src/offers/welfare/almanac';
 import {
   COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY,
   ITEMID_SHELL_MONEY,
@@ -20,13 +21,10 @@ function dayIn(player: Player, isNew: boolean, begin: number): number {
 }
 
 /** VIPs can make up for a missed day, so many times in each calendar. */
-function makeUp(player: Player, calendar: number): void {
+function makeUp(player: Player, days: { readonly [day: number]: number }): void {
   const level = byKey('t_vip').get(player.profile.stvipdb?.iviplvl ?? 0);
   const most = new Map(pairs(level?.mprivilege)).get(VIP_PRIVILEGE_CATEGORY_DAY_SIGN_SUPPLEMENT) ?? fail('TERMS_UNMET');
-  const made = player.notes('missed days', { calendar, days: 0 });
-  if (made.calendar !== calendar) Object.assign(made, { calendar, days: 0 });
-  if (made.days >= most) fail('LIMIT_REACHED');
-  made.days++;
+  if (countMadeUp(days) >= most) fail('LIMIT_REACHED');
   player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY));
 }
 
@@ -39,9 +37,9 @@ commands({
     const gift = conf.mdaysignactviedetail[record.iactiveid]?.vdetail.find((day) => day.idayidx === idayidx);
     if (!gift || idayidx > today) fail('RET_INVALIDPARAM');
     if (record.mpkt[idayidx]) fail('ALREADY_TAKEN');
-    if (idayidx < today) makeUp(player, record.iactiveid);
+    if (idayidx < today) makeUp(player, record.mpkt);
     const double = gift.bisdouble && (player.profile.stvipdb?.iviplvl ?? 0) >= gift.iviplvl;
-    record.mpkt[idayidx] = 1;
+    record.mpkt[idayidx] = idayidx < today ? MADE_UP : 1;
     did(player, Deed.signIn);
     player.award(gift.iawardid, grown(player, gift.iawardid, gift.iawardnum) * (double ? 2 : 1));
     return { stdaysignactivedb: record };

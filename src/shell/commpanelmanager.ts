@@ -218,7 +218,9 @@ export const commpanelmanager = {
     { content = '', tipKey, ...question }: PriceQuestion & { readonly content?: string; readonly tipKey?: string } = {},
   ): Promise<commontipspanel | null> {
     if (costItem === ITEMID_SHELL_MONEY) return this.showShellMoneyxchangeConfirm(owner, content, cost, onOk, question);
-    return askPlayer(owner, '', { onOk }, (panel) => panel.showBuyComfirm(costItem, cost, tipKey, content || undefined));
+    return askPlayer(owner, '', { ...question, onOk }, (panel) =>
+      panel.showBuyComfirm(costItem, cost, tipKey, content || undefined),
+    );
   },
 
   // ---- items, awards and information

@@ -139,11 +139,10 @@ const leagueAsked: Gate = ({ id, tell }) => {
   return false;
 };
 
-const shop = fromLevel(proto.COMMCONF_MYSTERY_SHOP_OPEN_LV);
 /** A server may name a place of the campaign for the ways that lead there. */
 const mysteryShop: Gate = (visit) => {
   const place = proto.COMMCONF_MYSTERY_SHOP_OPEN_MAP;
-  return (getCommConf(place) ? fromCampaignGate(place) : shop)(visit);
+  return (getCommConf(place) ? fromCampaignGate(place) : fromLevel(proto.COMMCONF_MYSTERY_SHOP_OPEN_LV))(visit);
 };
 const school = fromLevel(proto.COMMCONF_SECT_OPEN_LV);
 const beauties = all(fromLevel(proto.COMMCONF_BEAUTY_OPEN_LV), ownsBeauty);
@@ -217,7 +216,6 @@ const gates: Record<number, Gate> = {
   527: slayerGod(proto.TASK_TYPE_SWORD_GOD),
   529: valley,
   530: running(() => isChargeOpen() && datamanager.isSuperFirstChargeEnable()),
-  1001: shop,
   1002: bride,
   1003: school,
   1004: kite,

@@ -2,7 +2,7 @@ import { nameBoard, rowPicture, sealPicture } from '../../../src/art/kit';
 import { halo } from '../../../src/art/shell';
 import { awardrow } from '../../../src/career/awardrow';
 import { ClipPlayer } from '../../../src/engine';
-import { button, group, image, label, left, put } from '../../../src/kit';
+import { button, group, image, label, left, put, redDot } from '../../../src/kit';
 import { carnivaltasktaskitem } from '../../../src/offers/welfare/carnivaltasktaskitem';
 import sparks from '../effect/scene/signin';
 import { beating } from '../redpointlight';
@@ -43,6 +43,7 @@ export default () => {
   const place = { x: 358, width: 134, height: 56, size: 23 };
   const btngo = button('btngo', { ...place, kind: 'wood', tip: 'goto' });
   const btnget = button('btnget', { ...place, kind: 'jade', tip: 'othergetlab' });
+  btnget.node.addChild(redDot({ x: 58, y: 20 }));
   return group(
     { name: 'carnivaltasktaskitem', ...ROW },
     image(rowPicture(false, ROW.width, ROW.height), ROW),

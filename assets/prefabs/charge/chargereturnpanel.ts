@@ -8,7 +8,7 @@ import { chargereturnpanel } from '../../../src/offers/rebates/chargereturnpanel
 import { bundlePanel, lampBehind, ON_CLOTH } from './bundle';
 
 const RIGHT = 176;
-const number = (name: string, text = '', size = 26) => label({ name, type: 'number', size, color: '#B8200F', text });
+const number = (name: string) => label({ name, type: 'number', size: 26, color: '#B8200F' });
 const word = (tip: string) => label({ size: 20, text: inCurrency(getTips(tip)) });
 
 /** A great medal that hides its number until the first draw. */
@@ -44,21 +44,23 @@ export default () => {
     name: 'lblLeftGachaCount',
     size: 20,
     color: ON_CLOTH.text,
-    tip: 'chargegacha',
     x: -232,
     y: -116,
     width: 220,
   });
   const btnGotoGacha = button('btn_gacha', { kind: 'gold', text: '抽返利', x: -232, y: -172, width: 200, height: 68, size: 28 });
-  const lblTime = label({
-    name: 'lblTime',
-    type: 'number',
-    size: 20,
-    color: ON_CLOTH.accent,
-    text: getTips('timetip', 10, '20', '45', '50'),
-  });
-  const [lblShowcount, lblReturnCount] = [number('lblShowcount', '200'), number('lblReturnCount', '300')];
-  const lblTotalCount = number('lblTotalCount', '0');
+  const lblTime = label({ name: 'lblTime', type: 'number', size: 20, color: ON_CLOTH.accent });
+  const [lblShowcount, lblReturnCount, lblTotalCount] = ['lblShowcount', 'lblReturnCount', 'lblTotalCount'].map(number);
+  const nextRows = [
+    row({ x: RIGHT, y: 70, gap: 8, active: false }, word('chargereturnshow'), lblShowcount, word('chargeyuan')),
+    row(
+      { x: RIGHT, y: 24, gap: 8, active: false },
+      word('chargereturnyubei'),
+      image(emblem('item_9'), { width: 36, height: 36 }),
+      lblReturnCount,
+      word('yuanbao'),
+    ),
+  ];
   const wood = { kind: 'wood', width: 160, height: 58, size: 23 } as const;
   const told = notice();
   return bundlePanel(
@@ -69,14 +71,7 @@ export default () => {
     btnGotoGacha,
     row({ x: RIGHT, y: 130, gap: 8 }, label({ size: 20, color: ON_CLOTH.text, text: `${getTips('endtimetip')}:` }), lblTime),
     image(cardPicture('normal', 430, 204), { x: RIGHT, y: 4, width: 430, height: 204 }),
-    row({ x: RIGHT, y: 70, gap: 8 }, word('chargereturnshow'), lblShowcount, word('chargeyuan')),
-    row(
-      { x: RIGHT, y: 24, gap: 8 },
-      word('chargereturnyubei'),
-      image(emblem('item_9'), { width: 36, height: 36 }),
-      lblReturnCount,
-      word('yuanbao'),
-    ),
+    ...nextRows,
     row({ x: RIGHT, y: -22, gap: 8 }, word('chargereturncount'), lblTotalCount, word('chargeyuan')),
     label({ type: 'note', size: 18, tip: 'chargereturntips', x: RIGHT, y: -62, width: 400 }),
     button('btn_record', { ...wood, tip: 'returnlog', x: RIGHT - 100, y: -156 }),
@@ -89,6 +84,7 @@ export default () => {
     btnGotoGacha,
     lblLeftGachaCount,
     lblTime,
+    nextRows,
     lblShowcount,
     lblReturnCount,
     lblTotalCount,

@@ -19,7 +19,9 @@ export default () => {
     medalPicture('plum', 46),
     { x: 398, y: 195 },
     image(emblem('crown'), { width: 27, height: 27, y: 2 }),
+    label({ tip: 'rewardprivilege', size: 18, align: 'right', width: 80, x: -70 }),
   );
+  privilegebtn.node.setSize(130, 46).setAnchor(0.8, 0.5);
   privilegebtn.node.insertChild(ui_light_2, 0);
   const doublenode = add(
     image(cornerFlag(86, 30), { name: 'doublenode', x: -150, y: 195, active: false }),
@@ -47,7 +49,7 @@ export default () => {
     { size: [1000, 504], title: '悬赏板', valance: 'bamboo' },
     row({ x: -466, y: 195, anchor: [0, 0.5], gap: 6 }, image(emblem('50'), { width: 34, height: 34 }), scorebar),
     doublenode,
-    row({ x: 296, y: 195, gap: 5 }, image(emblem('51'), { width: 32, height: 32 }), lblTickets),
+    row({ x: 216, y: 195, gap: 5 }, image(emblem('51'), { width: 32, height: 32 }), lblTickets),
     privilegebtn,
     pictureButton('btnHelp', signMedal('help', 42, 'wood'), { x: 452, y: 195 }),
     group({ name: 'board', y: 4 }, image(trayPicture(BOARD.width, BOARD.height), { ...BOARD }), list, notasktip),

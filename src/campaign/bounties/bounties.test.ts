@@ -111,6 +111,21 @@ test('refreshing is free at first, then costs a ticket, then jade', async () => 
   ]);
 });
 
+test('a privilege that is bought over the board puts up its poster at once, beside the others', async () => {
+  const game = await start({ [ITEMID_SHELL_MONEY]: 500 });
+  const posters = () => game.board.itemlist.map(({ iTaskid }) => iTaskid);
+  const epics = () => game.board.itemlist.filter(({ iGrade }) => iGrade === REWARD_SYSTEM_TASK_GRADE_EPIC).length;
+  const before = posters();
+  expect(epics()).toBe(0);
+  await game.tap('privilegebtn');
+  await game.tap('gotoactive1');
+  await game.run(1);
+  await game.tap('buybtn2', 0);
+  await game.tap('okbtn');
+  await game.run(1);
+  expect([epics(), posters().length, before.filter((id) => !posters().includes(id))]).toEqual([1, before.length + 1, []]);
+});
+
 test('the guide leads a new player through the first bounty', async () => {
   const game = await start();
   const map = getCurrentSceneScript()!;

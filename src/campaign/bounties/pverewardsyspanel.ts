@@ -9,6 +9,8 @@ import {
   getProfileDb,
   getTaskInfoByType,
 } from '../../data/datamanager';
+import { registeNotificationCenter } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
 import type { Button, Label, Node, Sprite } from '../../engine';
 import { ask, type Won } from '../../net/ask';
 import {
@@ -101,6 +103,11 @@ export class pverewardsyspanel extends panelbase {
 
   protected override readonly eachMorning = (): void => this.lookAgain();
 
+  override onLoad(): void {
+    super.onLoad();
+    // A privilege that is bought over the board puts up another poster.
+    registeNotificationCenter(userEvent.chargenotify, () => this.isShowing() && this.lookAgain(), this);
+  }
   override show(father: PanelOwner | null): void {
     super.show(father);
     this.failures = 0;

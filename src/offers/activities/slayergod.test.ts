@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { Deed, did } from '../../../gateway/player/deeds';
 import { enterCity } from '../../../tests/city';
+import { TASK_TYPE_KILL_GOD, TASK_TYPE_SWORD_GOD } from '../../proto';
+import type { slayergodpanel } from './slayergodpanel';
 
 test('the city leads to him, three small things call him, and then the button has done its work', async () => {
   const game = await enterCity();
@@ -37,4 +39,14 @@ test('the city leads to him, three small things call him, and then the button ha
   expect(Object.values(player.login.mallgeneral).some(({ iid }) => iid === 20_005)).toBe(true);
   await game.run(2);
   expect([game.node('slayergodpanel'), game.node('btn_slayergod')]).toEqual([null, null]);
+});
+
+test('the award of one great general doesn’t stand under the other one’s name', async () => {
+  const game = await enterCity({ level: 60, chapter: 12 });
+  const panel = (await game.open('charge/slayergodpanel', TASK_TYPE_SWORD_GOD)) as slayergodpanel;
+  const names = [panel.petname.text];
+  panel.show(panel.father, TASK_TYPE_KILL_GOD);
+  // No answer has come yet.
+  names.push(panel.petname.text);
+  expect([new Set(names).size, panel.nodeTopItem.namelab.text]).toEqual([2, names[1]]);
 });

@@ -92,6 +92,9 @@ export class slayergodpanel extends panelbase<City> {
     this.petname.text = getPetName(general);
     this.status.clear();
     this.ways.clear();
+    // What is known of his tasks stands there until the answer comes, and not those of the other one.
+    this.fill();
+    this.setButtons();
     this.askForTasks();
     this.invite();
   }

@@ -78,6 +78,14 @@ export function checkVipAwardRedPoint(): boolean {
   return profile !== null && lacksSome(profile.stvipdb?.mvipaward ?? {});
 }
 
+/** The VIP level to look at first: the highest one whose award waits, or the player's own. */
+export function levelToShow(): number {
+  const taken = getProfileDb()?.stvipdb?.mvipaward ?? {};
+  const own = getVip();
+  for (let level = own; level >= 0; level--) if (!(level in taken)) return level;
+  return own;
+}
+
 const visits = sessionState(() => ({ notFirstEnterVipTab: false }));
 
 /** The player has seen the VIP levels since the game was started. */

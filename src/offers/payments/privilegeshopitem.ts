@@ -4,7 +4,7 @@ import { fillCells } from '../../common/item';
 import { getItemCF, getSkuCF, getTips } from '../../data/configdata';
 import { getItemSpriteFrame, getProfileDb, getServerTime, thingsIn } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
-import { DiffDaysOfUinxTime2, getWeekendDay } from '../../data/times';
+import { DiffDaysOfUinxTime2, dateOf, formatNaturalDay } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
@@ -50,8 +50,8 @@ const limits: Readonly<Record<number, string>> = {
 
 /** Days until a bag that is sold out comes back. */
 const returns: Readonly<Record<number, (bought: TMailBuyLimitStatusDb) => number>> = {
-  // Weeks end with Sunday.
-  [SHOP_BUYLIMITTYPE_WEEK]: () => 8 - (getWeekendDay() || 7),
+  // Weeks end with Sunday, and that with its night.
+  [SHOP_BUYLIMITTYPE_WEEK]: () => 8 - (dateOf(formatNaturalDay(getServerTime())).weekday || 7),
   [SHOP_BUYLIMITTYPE_MONTH]: ({ ilastbuytime }) => MONTH - DiffDaysOfUinxTime2(ilastbuytime, getServerTime()),
 };
 

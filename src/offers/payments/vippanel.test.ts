@@ -3,8 +3,8 @@ import { contentsOf } from '../../../gateway/player/packets';
 import { play } from '../../../tests/game';
 import { worthOf } from '../../../tools/worth';
 import { configDb } from '../../data/configdata';
-import { getProfileDb, getVip } from '../../data/datamanager';
-import { DAY } from '../../data/times';
+import { getProfileDb, getServerTime, getVip } from '../../data/datamanager';
+import { DAY, getHowLongSunday, HOUR } from '../../data/times';
 import { Toggle } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { ask } from '../../net/ask';
@@ -180,6 +180,12 @@ test('the award of a level is taken from its page, which stays open', async () =
   expect(game.item(1003)).toBe(jade + 1);
   expect(getProfileDb()!.stvipdb!.mvipaward).toEqual({ 2: 1 });
   expect(game.node('vippageitem')!.text).toContain('已获得');
+  // Next time the panel begins with the highest level whose award still waits.
+  ask(cmd.CMD_GET_VIP_AWARD, { iviplvl: 3 });
+  await game.tap('toggle_charge');
+  await game.tap('toggle_vip');
+  await game.run(1);
+  expect([game.node('vippageitem')!.text, game.node('receivebtn')!.enabled]).toEqual([expect.stringContaining('70个'), true]);
 });
 
 test('a privilege is bought with jade after a question', async () => {
@@ -190,6 +196,11 @@ test('a privilege is bought with jade after a question', async () => {
   await game.run(1);
   expect([game.item(JADE), game.item(1555)]).toEqual([800, 1]);
   expect(game.node('privilegeshopitem')!.text).toContain('已购买');
+  // The bag of the week comes back on Monday morning, at the end of Sunday's night.
+  game.later(getHowLongSunday() + DAY + 2 * HOUR - getServerTime());
+  await game.tap('toggle_privilegeshop');
+  await game.run(0.5);
+  expect(game.node('vippanel')!.text).toContain('剩余1天');
 });
 
 test('a closed view leaves the player where he is; with charging closed there are only the levels', async () => {

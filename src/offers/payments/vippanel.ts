@@ -35,7 +35,7 @@ import type { Taps } from '../../shell/taps';
 import { showAwardAction, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { pageview } from '../../shell/widgets/pageview';
-import { checkVipFreeGiftRedPoint, recordEnterVipTab } from './awards';
+import { checkVipFreeGiftRedPoint, levelToShow, recordEnterVipTab } from './awards';
 import type { chargeitem } from './chargeitem';
 import type { DayGift } from './daygiftitem';
 import { offerpanel } from './offerpanel';
@@ -141,7 +141,7 @@ export class vippanel extends offerpanel {
 
   // ---- views
 
-  private readonly loadView = (): void => this.showView(getVip());
+  private readonly loadView = (): void => this.showView(levelToShow());
 
   /** `page` is the VIP level to begin with. */
   private showView(page: number): void {

@@ -1,8 +1,9 @@
 import { getRebateCF, getTips } from '../../data/configdata';
+import { getProfileDb, getServerTime } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Button, ClickEvent, Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, type TRebateCF } from '../../proto';
+import { ParamWrapper_SORP as cmd, type TRebateCF, type TRebateDb } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { CommSkipScene } from '../../shell/gates';
 import { openPanel } from '../../shell/openpanel';
@@ -26,15 +27,14 @@ export class chargereturnpanel extends panelbase {
   lblCurrentCount!: Label;
   lblLeftGachaCount!: Label;
   lblTime!: Label;
-  /** The next amount, and the most that can come back of it. */
+  /** The next amount, and the most that can come back of it: while there is one. */
+  nextRows!: readonly Node[];
   lblShowcount!: Label;
   lblReturnCount!: Label;
   lblTotalCount!: Label;
   /** Tells what a draw has brought; nothing else can be tapped meanwhile. */
   tipsNode!: Node;
   lbltipsNum!: Label;
-
-  private left = 0;
 
   override show(father: PanelOwner | null): void {
     super.show(father);
@@ -53,16 +53,19 @@ export class chargereturnpanel extends panelbase {
   }
 
   private requestFirstData(): void {
-    const known = () => {
-      const state = getUserDb('chargeReturnPanelInfoData')?.strebatedb;
-      if (!state) return;
-      this.lblTotalCount.text = String(state.iamountsum);
-      this.showDraws(state.ilefttimes);
-      this.updateNextShow(state.inextid);
-      const [first] = this.tiers;
-      if (first) this.startCountDown(first.iclosetime - state.itime);
-    };
+    // Until the answer comes, the player's own record tells what it knows.
+    this.fill(getProfileDb()?.stchargedb?.strebatedb);
+    const known = () => this.fill(getUserDb('chargeReturnPanelInfoData')?.strebatedb);
     ask(cmd.CMD_REBATE_GET_MSG, {}, known, { waiting: false });
+  }
+  private fill(state: TRebateDb | undefined): void {
+    if (!state) return;
+    this.lblTotalCount.text = String(state.iamountsum);
+    this.showDraws(state.ilefttimes);
+    this.updateNextShow(state.inextid);
+    this.unschedule(this.updateTimer);
+    this.schedule(this.updateTimer, 1);
+    this.updateTimer();
   }
   private showDraws(count: number): void {
     this.lblLeftGachaCount.text = getTips('chargegacha', count);
@@ -70,21 +73,19 @@ export class chargereturnpanel extends panelbase {
   }
   private updateNextShow(id: number): void {
     const tier = this.tiers.find(({ irechargeid }) => irechargeid === id);
+    for (const row of this.nextRows) row.active = tier !== undefined;
     if (!tier) return;
     this.lblShowcount.text = String(tier.irechargemoney);
     this.lblReturnCount.text = String((PER_YUAN * tier.irechargemoney * tier.imax) / 100);
   }
 
-  private startCountDown(seconds: number): void {
-    this.left = seconds;
-    this.unschedule(this.updateTimer);
-    this.schedule(this.updateTimer, 1);
-  }
   private readonly updateTimer = (): void => {
-    this.left = Math.max(0, this.left - 1);
-    const minutes = Math.floor(this.left / 60);
+    const [first] = this.tiers;
+    if (!first) return;
+    const left = Math.max(0, first.iclosetime - getServerTime());
+    const minutes = Math.floor(left / 60);
     const hours = Math.floor(minutes / 60);
-    this.lblTime.text = getTips('timetip', Math.floor(hours / 24), two(hours % 24), two(minutes % 60), two(this.left % 60));
+    this.lblTime.text = getTips('timetip', Math.floor(hours / 24), two(hours % 24), two(minutes % 60), two(left % 60));
   };
 
   // ---- taps

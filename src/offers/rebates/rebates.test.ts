@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
+import { HOUR } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { ITEMID_SHELL_MONEY as JADE } from '../../proto';
 import { doCharge } from '../../shell/charge';
@@ -30,6 +31,12 @@ test('a charge brings a draw; it says what has come back before anything else ca
   await game.tap('btn_record');
   await game.run(0.5);
   expect(game.node('chargereturnlogitem')!.text).toContain(`${irebateratio}%`);
+  // The end comes nearer also while the phone sleeps.
+  const hoursLeft = () => Number(game.node('lblTime')!.text.match(/(\d+)时/)![1]);
+  const before = hoursLeft();
+  game.later(HOUR);
+  await game.run(1);
+  expect((before - hoursLeft() + 24) % 24).toBe(1);
   leave();
 });
 

@@ -1,6 +1,7 @@
 import type { item } from '../../common/item';
 import { fillCells } from '../../common/item';
 import { getPacketCF, getTips } from '../../data/configdata';
+import { itemsIn } from '../../data/datamanager';
 import { type Button, type ClickEvent, Component, type Label } from '../../engine';
 import { AWARD_GET_STATUS_COMPLETED, AWARD_GET_STATUS_INIT, AWARD_GET_STATUS_OVER } from '../../proto';
 import { setButtonString } from '../../shell/nodes';
@@ -33,7 +34,7 @@ export class sevendayawarditem extends Component {
     this.receivebtn.interactable = waits;
     setButtonString(this.receivebtn, getTips(isOver ? 'alreadyreceive' : 'receive_2'));
     this.goshopbtn.node.active = !this.receivebtn.node.active;
-    const things = getPacketCF(day.giftid)?.vitemlist.toSorted((a, b) => b.isortlvl - a.isortlvl) ?? [];
+    const things = itemsIn(getPacketCF(day.giftid)).toSorted((a, b) => b.isortlvl - a.isortlvl);
     for (const cell of fillCells(this.cells, things)) cell.showSelectStatusNode(isOver);
   }
   getStatus(): number {

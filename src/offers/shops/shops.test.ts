@@ -25,6 +25,7 @@ import {
   SHOP_PRICETYPE_BRIDE,
   SHOP_PRICETYPE_FLYING_KITE,
   SHOP_PRICETYPE_LEAGUE_SHOP,
+  SHOP_PRICETYPE_TONGBEI,
   SHOP_SHOW_COUNTDOWN,
   TMysteryShopDBSchema,
 } from '../../proto';
@@ -231,6 +232,12 @@ test('the mystery shop sells each piece once, shows others for nothing, and then
   const [place, goods] = Object.entries(shop().mmysteryshopitemlist)[0];
   const owned = getItemCount(goods.iitemid);
   const scene = getCurrentSceneScript() as mysteryshopscene;
+  const pieces = Object.values(shop().mmysteryshopitemlist);
+  scene.allShopItems[pieces.findIndex(({ ipricetype }) => ipricetype === SHOP_PRICETYPE_TONGBEI)].btnBuy.click();
+  await game.run(1);
+  expect(game.node('yesnocommonpanel')!.text).toContain('购买确认');
+  await game.tap('cancelbtn');
+  await game.run(1);
   scene.allShopItems[0].btnBuy.click();
   await game.run(1);
   await game.tap('okbtn');
@@ -238,6 +245,10 @@ test('the mystery shop sells each piece once, shows others for nothing, and then
   expect(getItemCount(goods.iitemid)).toBe(owned + goods.iitemnum);
   expect(shop().mmysteryshopitemlist[Number(place)].istatus).toBe(ITEM_ALREADY_BUY);
   expect(scene.allShopItems[0].btnBuy.interactable).toBe(false);
+  const { iitemid, iitemnum } = goods;
+  ask(cmd.CMD_BUY_MYSTERY_SHOP_ITEM, { itype: MYSTERY_SHOP_TYPE_MAIN, iitemindex: Number(place), iitemid, iitemnum });
+  await game.run(1);
+  expect(getItemCount(iitemid)).toBe(owned + iitemnum);
 
   const jade = getItemCount(ITEMID_SHELL_MONEY);
   expect(game.node('btnRefresh')!.text).toContain('免费刷新');

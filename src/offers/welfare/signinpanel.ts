@@ -1,5 +1,12 @@
 import { getCommConfInt, getDaySignActiveCF, getDaySignActvieDetailMap, getTips, getVipPrivilegeCF } from '../../data/configdata';
-import { getDayFromCreatoRoleDay, getItemPicUrl, getProfileDb, getServerTime } from '../../data/datamanager';
+import {
+  getDayFromCreatoRoleDay,
+  getItemPicUrl,
+  getProfileDb,
+  getServerTime,
+  getVip,
+  getVipExtraNum,
+} from '../../data/datamanager';
 import type { Label } from '../../engine';
 import { ask } from '../../net/ask';
 import {
@@ -11,7 +18,9 @@ import {
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showCommAwardPanel } from '../../shell/factories';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
+import { countMadeUp } from './almanac';
 import type { SignInDay } from './signindayitem';
 
 /** New players have days of their own, under this id. */
@@ -73,7 +82,9 @@ export class signinpanel extends panelbase {
     // The day may have turned since the leaf was drawn.
     if (idayidx > this.today) return sign();
     const needed = neededVip();
-    if ((getProfileDb()?.stvipdb?.iviplvl ?? 0) >= needed) {
+    if (getVip() >= needed) {
+      const made = countMadeUp(getProfileDb()?.stdaysignactivedb?.mpkt ?? {});
+      if (made >= getVipExtraNum(VIP_PRIVILEGE_CATEGORY_DAY_SIGN_SUPPLEMENT)) return showToast('本月的补签次数用完了');
       const [before, after, ...rest] = getTips('resignintips').split('|');
       if (after === undefined || rest.length) return;
       const price = `<img src='${getItemPicUrl(ITEMID_SHELL_MONEY)}' />${getCommConfInt(COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY)}`;

@@ -25,7 +25,7 @@ import { signindayitem } from './signindayitem';
 const closeAwards = () => panelOf(getCurrentSceneScript(), 'luckdial/dialawardpanel')?.hide();
 
 test('sign-in: today is free, a missed day costs jade and asks for VIP, and nothing is signed twice', async () => {
-  const game = await enterCity({ level: 8, chapter: 2, vip: 1, items: { [JADE]: 500 } });
+  const game = await enterCity({ level: 8, chapter: 2, vip: 2, items: { [JADE]: 500 } });
   const leaf = async (day: number) => {
     await game.tap('signindayitem', day - 1);
     await game.run(1);
@@ -61,13 +61,21 @@ test('sign-in: today is free, a missed day costs jade and asks for VIP, and noth
   const price = getCommConfInt(COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY);
   expect([signed(), game.item(JADE)]).toEqual(['2', jade - price]);
 
-  // What was today's leaf a moment ago asks, too; a VIP of the first level makes up for one day of a calendar.
+  // What was today's leaf a moment ago asks, too.
   closeAwards();
   await game.run(1);
   game.later(DAY);
   await leaf(3);
   await game.tap('okbtn');
-  expect([game.toast(), game.item(JADE)]).toEqual([expect.stringContaining('用完'), jade - price]);
+  await game.run(1);
+  expect([signed(), game.item(JADE)]).toEqual(['3', jade - 2 * price]);
+
+  // A VIP of the second level makes up for two days of a calendar, and isn't asked for the price of a third.
+  closeAwards();
+  await game.run(1);
+  game.later(DAY);
+  await leaf(4);
+  expect([game.toast(), game.node('okbtn')]).toEqual([expect.stringContaining('用完'), null]);
 });
 
 test('coins in the calendar: more for whoever has come further, where the server pays more, and otherwise as many as it lists', async () => {

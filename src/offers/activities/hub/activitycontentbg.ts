@@ -103,7 +103,7 @@ export class activitycontentbg extends Component {
     if (activity === kind.SEVEN_DAY_CHARGE) {
       const days =
         isChargeOpen() && getSevenChargeActiveCF(data.getProfileDb()?.stchargedb?.stsevenchargeactivedb?.isevenactiveid);
-      return days ? [clearTimeKeepDays(days.ibegintime), clearTimeKeepDays(days.iendtime)] : null;
+      return days ? [days.ibegintime, days.iendtime] : null;
     }
     const isOfCarnival = carnival.includes(activity);
     if (!isOfCarnival && activity !== kind.NEW_PLAYER_CHARGE) return null;

@@ -57,7 +57,7 @@ export class activitydarknightbattlerankmodule extends Component implements Acti
   }
   private fill(): void {
     const { imyrank, imyscore, sval, vplayers } = this.replies.get(this.type)!;
-    this.lblOwnName.text = sval;
+    this.lblOwnName.text = `${getTips('leaguenickname')}:${sval || getTips('notaddleaguetip')}`;
     this.lblOwnRank.text = `${getTips('rank')}:${imyrank || getTips('norank')}`;
     this.lblOwnScore.text = `${getTips('score')}:${imyscore}`;
     this.players.show(

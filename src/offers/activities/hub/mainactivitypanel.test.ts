@@ -28,9 +28,9 @@ async function choose(title: string) {
 const titles = () => [...stage.scene!.getComponentsInChildren(mainactivitytypeitem)].map(titleOf);
 
 test('a day of logging in is paid on its page, once, before the player’s eyes', async () => {
+  // The red point in the city means its tab, which stands far down in the list.
   await open();
-  panel.jumpSubMode(TIME_LIMIT_ACTIVITY_TYPE.KPI_ACTIVE_CONTINUE_LOGIN);
-  await game.run(1);
+  expect(titles()).toContain('连日点灯');
   const page = () => game.node('activityflyingkitemodule')!.text;
   expect([page().includes('连续登录1天'), page().includes('已领取')]).toEqual([true, false]);
   const before = game.item(ITEMID_MONEY);
@@ -78,7 +78,7 @@ test('the leagues of the battlefield and their members each have a list, asked f
   seen.push(column());
   await game.tap('toggle1');
   expect([...seen, column()]).toEqual(['联盟', '盟友', '联盟']);
-  expect(game.node('activitydarknightbattlerankmodule')!.text).toContain('排名：1');
+  expect(game.node('activitydarknightbattlerankmodule')!.text).toMatch(/排名：1 .*联盟:灯下社/s);
 });
 
 test('a payment counts on every page, also on those that were looked at before', async () => {

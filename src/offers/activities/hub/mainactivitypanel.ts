@@ -2,9 +2,11 @@ import * as lists from '../../../data/activitykinds';
 import { getTips } from '../../../data/configdata';
 import { getServerTime, isPlayerInNoviceLevel } from '../../../data/datamanager';
 import { type BusEvent, postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../../data/notification';
+import { clearTimeKeepDays } from '../../../data/times';
 import { userEvent } from '../../../data/userevent';
 import type { ClickEvent, Component, Node, Toggle } from '../../../engine';
-import { ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../../proto';
+import { ask } from '../../../net/ask';
+import { ITEMID_MONEY, ITEMID_SHELL_MONEY, ParamWrapper_SORP } from '../../../proto';
 import { takeBought } from '../../../shell/charge';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
 import { showCommAwardPanel } from '../../../shell/factories';
@@ -63,6 +65,8 @@ const endOf = ({ params, linkCfg }: ModuleEntry): number => params?.endTime || l
 /** From left to right. */
 const PLACES = [-145, 57, 252];
 const TICK = 100 / 60;
+/** Seconds by which the server's clock may be late. */
+const BEHIND = 3;
 
 /** Everything that lasts only for some time: its tabs at the left, the chosen one's page at the right. */
 export class mainactivitypanel extends panelbase {
@@ -163,7 +167,10 @@ export class mainactivitypanel extends panelbase {
     }));
     this.nodeTypeList.show(this.tabs, { at: 0 });
     this.chosen = this.tabs[0] ?? null;
-    this.showPage();
+    // A red point may have led here: if the list would hide the tab that it means, that one is open.
+    const waiting = this.tabs.find(({ redPoint }) => redPoint);
+    if (waiting && waiting.id >= this.nodeTypeList.loadnum - 2) this.jumpSubMode(waiting.entry.kind);
+    else this.showPage();
     this.updateAllTabRedPoint();
   }
   shiftMode(mode?: number | null): void {
@@ -200,6 +207,9 @@ export class mainactivitypanel extends panelbase {
     const [before, now] = [this.lastTick, getServerTime()];
     if (before <= end && end < now) showToast(getTips('activityisover'));
     this.lastTick = now;
+    // Some end at midnight, and others follow: the server tells of them, unless its clock is a little behind.
+    if (clearTimeKeepDays(before - BEHIND) === clearTimeKeepDays(now - BEHIND)) return;
+    ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, () => this.isShowing() && this.turnPages(), { waiting: false });
   };
 
   // ---- red points

@@ -7,6 +7,7 @@ import { getUin, getZoneID } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
 import { DAY } from '../../../data/times';
 import { userEvent } from '../../../data/userevent';
+import { ITEMID_MONEY } from '../../../proto';
 import { openStandIn } from '../../../workshop/standin';
 import type { mainactivitypanel } from '../hub/mainactivitypanel';
 import { activityfatepetmoudle, powerOf } from './activityfatepetmoudle';
@@ -93,9 +94,12 @@ test('a day with a charge opens its packet, which then goes to the end of the li
   await game.run(4);
   // The first tap only puts away what has been bought.
   for (let i = 0; i < 3 && game.node('vippanel'); i++) await game.tap('vippanel/btnclose');
+  // It holds as much as it shows, which for some grows with the camp.
+  const [promised, money] = [text('activitysevendaychargemodule'), game.item(ITEMID_MONEY)];
   await game.tap('receivebtn');
   await game.run(1);
   expect(rows()[0]).toBe('2');
+  expect(promised.split(' ')).toContain(String(game.item(ITEMID_MONEY) - money));
 });
 
 test('the beauty of the day gives what her charms have earned', async () => {
@@ -105,4 +109,12 @@ test('the beauty of the day gives what her charms have earned', async () => {
   await game.tap('part2');
   await game.run(1);
   expect(text('activitybeautycharmkpimodule')).toContain('魅力技能达到15级');
+  // Her day ends at midnight, and the next one's begins.
+  for (const page of [kind.BEAUTY_CHARM_LVL_TASK, kind.SINGLE_DAY_BEAUTY_CHARM_LVL_TASK]) {
+    await open(page, 3);
+    const her = text('namelab');
+    game.later(DAY);
+    await game.run(2);
+    expect(['', her]).not.toContain(text('namelab'));
+  }
 });
