@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { getTips } from '../src/data/configdata';
-import { Button, Label, type Node, stage } from '../src/engine';
+import { Button, Label, type Node, ScrollView, stage } from '../src/engine';
 import { input } from '../src/engine/input';
 import { enterCity } from './city';
 
@@ -15,9 +15,10 @@ const seenNodes = (node: Node): Node[] => (node.active ? [node, ...node.children
 const litPoints = (): string[] => [
   ...new Set(seenNodes(stage.scene!).flatMap(({ name, parent }) => (name.startsWith('redpoint') && parent ? parent.name : []))),
 ];
-/** What the player has before him, but for the numbers, which change by themselves. */
+/** What the player has before him, but for the numbers, which change by themselves. The second map's arrows move it. */
 const view = (): string =>
   stage.sceneName +
+  stage.scene!.getComponentsInChildren(ScrollView).map(({ content }) => Math.round(content?.x ?? 0)) +
   seenNodes(stage.scene!)
     .map((node) => node.name + (node.getComponent(Label)?.text.replace(/\d/g, '') ?? ''))
     .join();

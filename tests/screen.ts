@@ -6,7 +6,7 @@ import { launchBrowser } from '../tools/browser';
 import { openServer } from '../tools/server.mjs';
 
 /** Opens a browser for the tests of a `describe`, and notes what goes wrong in its page. */
-export function screen() {
+export function screen(...switches: string[]) {
   let server: ViteDevServer;
   let browser: Browser;
   let page: Page;
@@ -19,7 +19,7 @@ export function screen() {
     await server.listen();
     // The first request loads the game server, for which a page on a busy machine wouldn't wait.
     await fetch(`${server.resolvedUrls!.local[0]}gateway/clientInit`, { method: 'POST' });
-    browser = await launchBrowser();
+    browser = await launchBrowser(switches);
     page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
     page.on('pageerror', (error) => errors.push(String(error)));
     page.on('console', (line) => line.type() === 'error' && errors.push(line.text()));

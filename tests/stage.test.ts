@@ -238,3 +238,18 @@ describe.skipIf(!findBrowser())('in the browser', () => {
     expect(await game.page.evaluate('window.enter()')).toBe('0,255,0');
   });
 });
+
+describe.skipIf(!findBrowser())('in a browser that takes its software for a graphics card', () => {
+  const game = screen('--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist');
+
+  test('a dress leaves the rim of its medal whole', async () => {
+    await game.open('driver&show=/tests/fixtures/lanternstall.ts');
+    await game.page.waitForFunction(() => document.documentElement.dataset.ready);
+    const rim = await game.page.evaluate(`import('/src/art/visits/index.ts').then(({ costumeMedal }) => {
+      const brush = document.createElement('canvas').getContext('2d');
+      costumeMedal(30001, '04').paint(brush);
+      return [[38, 4], [4, 38], [72, 38], [38, 72]].map(([x, y]) => brush.getImageData(x, y, 1, 1).data[3]);
+    })`);
+    expect(rim).toEqual([255, 255, 255, 255]);
+  });
+});

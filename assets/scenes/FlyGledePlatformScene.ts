@@ -50,19 +50,14 @@ export default () => {
   );
 
   const openMarker = image(kitePicture('bamboo', 62), { name: 'openMarker', x: -86, y: 22, angle: -8, active: false }).node;
-  const exclamationMark = label({
-    name: 'exclamationMark',
-    type: 'title',
-    text: '！',
-    color: '#FFE08A',
-    x: 96,
-    y: 20,
-    outline: true,
-    active: false,
-  });
+  // In a group of its own: whatever labels the button has all say what it does.
+  const exclamationMark = group(
+    { name: 'exclamationMark', x: 82, y: 3, active: false },
+    label({ type: 'number', text: '！', size: 34, color: '#FFE08A' }),
+  );
   const btnStartFlyGlede = button('btnStartFlyGlede', { tip: 'openstart', width: 210, height: 66, size: 28, y: -262 });
   btnStartFlyGlede.node.addChild(openMarker);
-  btnStartFlyGlede.node.addChild(exclamationMark.node);
+  btnStartFlyGlede.node.addChild(exclamationMark);
   const lblCountDown = group({ name: 'lblCountDown', y: -206, active: false }).addComponent(RichText);
   Object.assign(lblCountDown, { size: 22, align: 'center', outline: { color: '#2A120A', width: 4 } });
 
@@ -98,6 +93,6 @@ export default () => {
   return canvas.with(flygledeplatformscene, {
     common: canvas.getComponent(flygledeplatformscenecommon)!,
     ...{ ships, background, kite: own.getComponent(launchkite)!, openMarker, btnRefresh, btnStartFlyGlede },
-    ...{ lblTravelTimes, lblCountDown, exclamationMark: exclamationMark.node, purse, sharetips },
+    ...{ lblTravelTimes, lblCountDown, exclamationMark, purse, sharetips },
   });
 };

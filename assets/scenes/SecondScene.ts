@@ -103,7 +103,7 @@ function countdown() {
 function arrow(side: 'left' | 'right') {
   const sign = image(scrollArrow());
   if (side === 'right') sign.node.scaleX = -1;
-  const node = group({ name: `arrow${side}`, width: 72, height: 110 }, group({}, sign));
+  const node = group({ name: `arrow${side}`, width: 72, height: 84 }, group({}, sign));
   touchable(node);
   pin(node, { [side]: 4 });
   return node;

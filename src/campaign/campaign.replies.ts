@@ -10,7 +10,9 @@ import {
   getSchoolEvent,
   mirror,
 } from '../data/datamanager';
+import { postEvent } from '../data/notification';
 import { getUserDb, setUserDb } from '../data/userdata';
+import { userEvent } from '../data/userevent';
 import { handler, keepAwards, keepReport, keeps, notifyAndAward, parseDataNotifyOnly, take } from '../net/reply';
 import {
   COMMCONF_TRAVEL_GRID_BOUNTY_HUNTER_UPGRADE,
@@ -122,6 +124,9 @@ export const parsePesponsePkBoss = handler(cmd.CMD_PK_TRAVEL_BOSS, (reply) => {
   parseDataNotifyOnly(reply);
 });
 
+/** Tells how many tries are left, also whoever has left meanwhile and come back before the answer. */
+const countTries = (): void => postEvent(userEvent.refreshactivitycontent);
+
 export const parseResponseChallengeFBResult = handler(
   cmd.CMD_INSTANCE_CHALLENGE,
   (reply, code) => {
@@ -130,9 +135,14 @@ export const parseResponseChallengeFBResult = handler(
       keepAwards(reply);
     }
     parseDataNotifyOnly(reply);
+    countTries();
   },
   [RET_INVALIDPARAM],
 );
+export const sweepInstance = handler(cmd.CMD_INSTANCE_SWEEP, (reply) => {
+  notifyAndAward(reply);
+  countTries();
+});
 
 /** What idle awards raise, in the order of their panel. */
 const resources = (): number[] => [
@@ -183,6 +193,5 @@ export const lineUp = handler(cmd.CMD_LINEUP_GENERAL_TEAM, (reply) => {
 export const slots = [
   keeps(cmd.CMD_PVE_RAND_PLAYER, { pveRandPlayerDB: 'stpveranddb' }),
   keeps(cmd.CMD_GET_PVE_PLOT_AWARD, { commawardList: 'vawardlist' }),
-  keeps(cmd.CMD_INSTANCE_SWEEP, { commawardList: 'vawardlist' }),
   keeps(cmd.CMD_PVE_GET_REVENGE_LIST, { revengeList: 'venemydata' }),
 ];

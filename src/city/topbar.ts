@@ -23,8 +23,11 @@ export class topbar extends Component {
   /** The player looks at older ones, which stay in sight while others come and go. */
   private hasSwiped = false;
 
+  private get shown(): readonly Node[] {
+    return this.medals.children.filter(({ active }) => active);
+  }
   takeGuests(): void {
-    if (this.medals.children.filter(({ active }) => active).length >= ROOM_FOR_GUESTS) return;
+    if (this.shown.length >= ROOM_FOR_GUESTS) return;
     for (const guest of this.guests) this.medals.addChild(guest);
   }
 
@@ -43,8 +46,7 @@ export class topbar extends Component {
     return this.getComponent(ScrollView)!;
   }
   override onResize(): void {
-    const { beside, medals, node, scroller } = this;
-    const shown = medals.children.filter(({ active }) => active);
+    const { beside, medals, node, scroller, shown } = this;
     if (!shown.length) return;
     // On a new size of the window the bar may still stand at its old place.
     this.getComponent(Align)?.refresh();
@@ -64,26 +66,30 @@ export class topbar extends Component {
 
   /** What waits for the player out of sight changes places with what doesn't wait; the others stay where a finger knows them. */
   private readonly bringDots = (): void => {
-    const { medals, scroller } = this;
+    const { medals, scroller, shown } = this;
     const waits = (medal: Node) => medal.getChild('redpoint')?.active ?? false;
-    const shown = medals.children.filter(({ active }) => active);
     const hidden = Math.round((shown.length * scroller.getMaxScrollOffset().x) / (medals.width * medals.scale));
     const idle = shown.slice(hidden).filter((medal) => !waits(medal));
     for (const medal of shown.slice(0, hidden).filter(waits)) {
       const other = idle.shift();
-      if (!other) return;
+      if (!other) break;
       const [from, to] = [medal, other].map((each) => medals.children.indexOf(each));
       medals.insertChild(other, from!).insertChild(medal, to!);
     }
+    this.showMore();
   };
 
   private readonly showMore = (): void => {
-    const { more, node, scroller } = this;
+    const { medals, more, node, scroller, shown } = this;
     const max = scroller.getMaxScrollOffset().x;
-    this.hasSwiped = max - scroller.getScrollOffset().x > 1;
+    const { x } = scroller.getScrollOffset();
+    this.hasSwiped = max - x > 1;
     more.active = max > 1;
     more.x = -node.width - more.width / 2;
-    more.angle = scroller.getScrollOffset().x > 1 ? 0 : 180;
+    more.angle = x > 1 ? 0 : 180;
+    // What is written below a medal may be wider than its place, and would still be seen at the bar's edge.
+    const place = (medals.width * medals.scale) / shown.length;
+    for (const [i, medal] of shown.entries()) medal.opacity = (i + 1) * place > x + 1 && i * place < x + node.width - 1 ? 255 : 0;
   };
   turn(): void {
     const { scroller, node } = this;

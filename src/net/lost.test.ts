@@ -5,7 +5,8 @@ import type { Settings } from '../../gateway/settings';
 import { DAY } from '../../gateway/store/clock';
 import { play } from '../../tests/game';
 import type { pvemainscene } from '../campaign/map/pvemainscene';
-import { getOwnPet } from '../data/datamanager';
+import { getTravelRandGrid } from '../data/configdata';
+import { getOwnPet, getTravelGridLastEvent } from '../data/datamanager';
 import { MINUTE } from '../data/times';
 import {
   BUY_VIT,
@@ -197,7 +198,9 @@ const kinds: Record<string, Kind> = {
     settings: { events: [TRAVEL_GRID_NEW_PIERCING_EYE] },
     async open(game) {
       await game.go('PveMainScene');
-      (getCurrentSceneScript() as unknown as pvemainscene).encounters.disposeEvent(true);
+      const { irandtype, irandidx } = getTravelGridLastEvent()!;
+      const { encounters } = getCurrentSceneScript() as unknown as pvemainscene;
+      encounters.disposeEvent(true, getTravelRandGrid(irandtype, irandidx)!);
       await game.run(1);
     },
     first: ['btn1'],

@@ -44,10 +44,27 @@ function PageCanvas(width: number, height: number): HTMLCanvasElement {
   return Object.assign(document.createElement('canvas'), { width, height });
 }
 
+interface AnyCanvas {
+  getContext(kind: string, settings?: object): unknown;
+}
+/**
+ * Chromium can be told to take software for a graphics card. Canvases that count on it are painted slowly, and lose parts of
+ * what is clipped; those that will be read don't.
+ */
+function paintWithoutCard(): void {
+  for (const { prototype } of [HTMLCanvasElement, OffscreenCanvas] as { prototype: AnyCanvas }[]) {
+    const { getContext } = prototype;
+    prototype.getContext = function (kind, settings) {
+      return getContext.call(this, kind, kind === '2d' ? { willReadFrequently: true, ...settings } : settings);
+    };
+  }
+}
+
 /** Fills the page with the stage. */
 export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen> {
   globalThis.OffscreenCanvas ??= PageCanvas as never;
   const software = drawsBySoftware();
+  if (software) paintWithoutCard();
   // Without painters, as where the page's rules allow no workers, the page paints by itself.
   if (!software) findPainters().catch(() => {});
   // Pixi compiles functions, which a page's rules may forbid. A second try would wait for a clock that doesn't run yet.

@@ -2,6 +2,7 @@ import { heartPicture } from '../../../src/art/cells';
 import { ribbonPicture } from '../../../src/art/kit';
 import { lacquerWell, rowSheen } from '../../../src/art/limelight';
 import { beautylistitem } from '../../../src/beauties/beautylistitem';
+import { getTips } from '../../../src/data/configdata';
 import { Label } from '../../../src/engine';
 import { upgradeskill } from '../../../src/generals/growth/upgradeskill';
 import { add, button, group, image, label, put } from '../../../src/kit';
@@ -20,9 +21,10 @@ export default () => {
   const namelab = label({ name: 'namelab', type: 'heading', size: 28, x: -130, y: 38, anchor: [0, 0.5], outline: true });
   const hearts = Array.from(
     { length: HEARTS },
-    (_, i) => image(heartPicture(), { x: 12 + i * 30, y: 38, width: 28, height: 28 }).node,
+    (_, i) => image(heartPicture(), { x: 28 + i * 28, y: 38, width: 26, height: 26 }).node,
   );
-  const caption = label({ tip: 'glamourvalue', size: 21, color: '#E8C890', x: 108, y: 38, anchor: [0, 0.5] });
+  const caption = (tip: string, x: number) =>
+    label({ text: `${getTips(tip)}：`, size: 21, color: '#E8C890', x, y: 38, anchor: [0, 0.5] });
   const favorlab = label({ name: 'favorlab', type: 'number', size: 24, color: '#FFD98A', x: 174, y: 38, anchor: [0, 0.5] });
   const skills = Array.from({ length: SKILLS }, (_, i) => put(buildSkill(), { x: -94 + i * 84, y: -24, scale: 0.84 }));
   const call = { x: 174, y: -24, width: 130, height: 58, size: 24 };
@@ -36,7 +38,8 @@ export default () => {
     fetternode,
     namelab,
     ...hearts,
-    caption,
+    caption('favortip', -52),
+    caption('glamourvalue', 108),
     favorlab,
     ...skills,
     btnPutOn,

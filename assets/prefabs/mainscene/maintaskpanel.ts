@@ -26,20 +26,21 @@ function outlook() {
 export default () => {
   const { node, place, traveller } = outlook();
   const text = { x: 182, width: 270, align: 'left' } as const;
-  const taskdesclab = label({ ...text, name: 'taskdesclab', y: 104, lines: 2, size: 20 });
-  const progresslab = label({ ...text, name: 'progresslab', type: 'number', y: 54 });
-  const awardnode = group({ name: 'awardnode', x: BESIDE, y: -44 });
+  const taskdesclab = label({ ...text, name: 'taskdesclab', y: 114, lines: 2, size: 20 });
+  const progresslab = label({ ...text, name: 'progresslab', type: 'number', y: 68 });
+  const awardnode = group({ name: 'awardnode', x: BESIDE, y: -50 });
   const okbtn = button('okbtn', { kind: 'jade', x: BESIDE, y: -138, width: 190 });
   return dialogPanel(
     'maintaskpanel',
     { size: [720, 400], title: 'maintask' },
     node,
-    caption('missiondescription', 104),
-    caption('missionprogress', 54),
+    caption('missiondescription', 114),
+    caption('missionprogress', 68),
     taskdesclab,
     progresslab,
-    image(dividerPicture(380), { x: BESIDE, y: 22 }),
-    image(wellPicture(384, 92), { x: BESIDE, y: -44 }),
+    image(dividerPicture(380), { x: BESIDE, y: 42 }),
+    caption('missionaward', 16),
+    image(wellPicture(384, 92), { x: BESIDE, y: -50 }),
     awardnode,
     okbtn,
   ).with(maintaskpanel, { taskdesclab, progresslab, okbtn, awardnode, place, traveller });

@@ -32,7 +32,7 @@ export function lockMark(place: Place): openlimit {
 }
 
 /** A few words below a medal's name, hardly wider than the medal: the next one may have some, too. */
-export const smallNote = (place: Place) =>
+export const smallNote = (place: Place & { lines?: number }) =>
   label({
     type: 'scenery',
     size: 13,

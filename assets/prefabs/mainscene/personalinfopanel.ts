@@ -89,7 +89,7 @@ export default () => {
   const attrs = row({ name: 'attrs', gap: 8, x: LEFT, y: -68, anchor: [0, 0.5], width: WIDTH }, ...nodeAttrs);
 
   const btnDiamond = buttons.map(([name, tip, kind]) => button(name, { kind, tip, width: 130, height: 50, size: 20 }));
-  const lblContactus = label({ ...fromLeft, name: 'lblContactus', type: 'note', x: -400, y: -232, width: 420 });
+  const lblContactus = label({ ...fromLeft, name: 'lblContactus', type: 'note', tip: 'contactus', x: -400, y: -232, width: 420 });
   const lblVersion = label({
     name: 'lblVersion',
     type: 'note',

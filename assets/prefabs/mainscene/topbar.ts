@@ -15,7 +15,7 @@ export default (beside: Node = group(), guests: Node[] = []) => {
   const race = entry('btn_mainrankactive', '冲榜', 'bars', 'green');
   const slot = group({ name: 'beautyMainRankActivityicon', y: 1 });
   // Below what is left of the day.
-  const lblBeauty = smallNote({ name: 'beautyMainRankActivitylab', y: -60 });
+  const lblBeauty = smallNote({ name: 'beautyMainRankActivitylab', y: -60, lines: 1 });
   add(race.getChild('face')!, slot);
   add(race, lblBeauty).with(rankbeauty, { slot, lblBeauty });
   // What must not be missed.

@@ -36,10 +36,12 @@ export default () => {
   const rightlab = label({ name: 'rightlab', ...foot, width: 124, align: 'right', x: 56 });
   const seal = image(seals.new, { name: 'seal', x: 104, y: 57 });
   const infonode = group({ name: 'infonode' }, titlelab, calllab, griddesclab, leftlab, rightlab, seal);
+  const tiplab = label({ name: 'tiplab', type: 'heading', size: 20, width: TEXT_WIDTH, y: -20 });
   const notgettip = group(
     { name: 'notgettip' },
-    image(emblem('letter'), { width: 58, height: 58, y: 16, opacity: 130 }),
-    label({ type: 'note', size: 17, text: '尚未收到', y: -34 }),
+    image(emblem('letter'), { width: 58, height: 58, y: 32, opacity: 130 }),
+    tiplab,
+    label({ type: 'note', size: 17, text: '尚未收到', y: -52 }),
   );
   const redtip = redDot({ name: 'redtip', x: CARD.width / 2 - 8, y: CARD.height / 2 - 8 });
   const node = group({ name: 'pveintelligenceitem', ...CARD }, sheet, infonode, notgettip, redtip);
@@ -54,6 +56,7 @@ export default () => {
     rightlab,
     infonode,
     notgettip,
+    tiplab,
     redtip,
     papers,
     seals,

@@ -1,4 +1,4 @@
-import type { item } from '../../common/item';
+import { fillCells, type item } from '../../common/item';
 import { getConfigStruct, getPacketCF, getTips } from '../../data/configdata';
 import { getItemSpriteFrame, getKpiActiveDB, getVip } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
@@ -19,13 +19,7 @@ export class beautycharmpackagebuyitem extends Component {
 
   updateItem(index: number, gift: TKpiActiveGiftCF): void {
     Object.assign(this, { index, gift });
-    const inside = getPacketCF(gift.igiftid)?.vitemlist ?? [];
-    for (const [i, cell] of this.contents.entries()) {
-      cell.node.active = i < inside.length;
-      if (!inside[i]) continue;
-      cell.setItem(inside[i].iitemid, inside[i].iitemnum);
-      cell.setBgVisible(true);
-    }
+    fillCells(this.contents, getPacketCF(gift.igiftid)?.vitemlist ?? []);
     const left = gift.imsggiftid - (getKpiActiveDB(KPI_ACTIVE_VIP_BUY_ITEM)?.mrecord[index] ?? 0);
     const name = getConfigStruct('mitemcfMap', gift.igiftid)?.sitemname ?? '';
     const vip = gift.iflag > 0 ? `VIP${gift.iflag} · ` : '';

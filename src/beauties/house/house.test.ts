@@ -344,6 +344,11 @@ it('leads a newcomer through the first evening: cups, strokes, a play for him al
   await game.run(1.5);
   const house = () => getCurrentSceneScript() as beautyhousescene;
   expect(house().isNewGuide).toBe(true);
+  // Where she teaches, she doesn't chat besides.
+  for (let second = 0; second < 6; second++) {
+    await game.run(1);
+    expect(game.node('talk')).toBeNull();
+  }
   await game.tap('btnFingerGuess');
   await game.run(1.5);
   for (let turn = 0; turn < 3; turn++) {

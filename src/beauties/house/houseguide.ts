@@ -99,6 +99,7 @@ export class houseguide extends innerguide<beautyhousescene> {
     // A stranger takes no gifts.
     if (guideid === GIFTS && !getBeautyDb(this.scene.beautyid)?.shfavorlvl) return;
     this.scene.isNewGuide = true;
+    this.scene.talk.clearTalkBoard();
     if (isWaiting) Object.assign(this, { guideid, guideStep, isWaiting });
     else this.begin(guideid, guideStep);
   }

@@ -75,7 +75,7 @@ export class housetalk extends houseconcern {
     this.clearTalkBoard();
   }
   private readonly autoTalkTimer = (): void => {
-    if (!this.enableAutoTalk || --this.autoTalkTimeCount > 0) return;
+    if (!this.enableAutoTalk || this.house.isNewGuide || --this.autoTalkTimeCount > 0) return;
     this.autoTalkTimeCount = SILENCE;
     const [first, end] = this.guideLines;
     if (end <= first) return;

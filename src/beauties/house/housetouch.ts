@@ -1,5 +1,5 @@
 import { getCommConfInt, getStringValue } from '../../data/configdata';
-import { getBeautyDb, getCurrentEnergy, getUpdateTotalPower, setUpdateTotalPower } from '../../data/datamanager';
+import { getBeautyDb, getCurrentEnergy, getUpdateTotalPower } from '../../data/datamanager';
 import { ClipPlayer, type Node, type Point, stage, type TouchEvent } from '../../engine';
 import { reqUpgradeBeautyFavorLvl } from '../../net/requestprotocol';
 import { showErrMsg } from '../../net/resultcodes';
@@ -239,10 +239,7 @@ export class housetouch extends houseconcern {
     house.visit(beauty);
     house.loadInfo(true);
     this.scheduleOnce(() => house.beautyicon?.isValid && house.beautyicon.setSkin('01'), 2);
-    if (getUpdateTotalPower() > 0) {
-      showPowerUpTips();
-      setUpdateTotalPower(0);
-    }
+    if (getUpdateTotalPower() > 0) showPowerUpTips();
     if (getBeautyBareLevelFlag() > 0 || !getBeautyTouchFlag() || !stage.hasScene('BeautyLingeringScene'))
       house.showInteractResultPanel();
     else this.linger(true);

@@ -9,6 +9,7 @@ import { type Node, stage } from '../../engine';
 import { loadPrefab } from '../../resources';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { shell } from '../../shell/shell';
+import { toasts } from '../../shell/toasts';
 import type { beautylist } from '../beautylist';
 import type { beautyownscene } from './beautyownscene';
 import type { beautyskintemplate } from './beautyskintemplate';
@@ -82,12 +83,14 @@ test('gifts tell what they gave all generals, a guide leads to the first house',
   const game = await play({ items: { [LAMPMAKER]: 1 } });
   const data = { indeguideid: 46 };
   await game.go('BeautyOwnScene', { type: GuideSceneType.BeautyFirstGuide, data });
+  const digits = () => (toasts.powerCtrl?.node.activeInHierarchy ? toasts.powerCtrl.digits.node.children.length : 0);
   postEvent(userEvent.upgradeBeautyGlamour, { 5: 0, 7: 0 });
-  expect(getUpdateTotalPower()).toBe(0);
+  expect(digits()).toBe(0);
   postEvent(userEvent.upgradeBeautyGlamour, { 5: 0, 7: 40 });
-  expect(getUpdateTotalPower()).toBe(40);
+  // Nobody tells it again.
+  expect([digits(), getUpdateTotalPower()]).toEqual([2, 0]);
   await game.run(1);
-  expect(game.node('newguide')?.text).toContain('进来坐');
+  expect(game.node('newguide')?.text).toContain('亮着灯的那间');
   await game.tap('tochArea');
   await game.run(2);
   expect([stage.sceneName, shell.SceneData.data]).toEqual(['BeautyHouseScene', { indeguideid: 5, guideStep: 1 }]);

@@ -52,9 +52,8 @@ export class beautygalaxyscene extends scenebase {
 
   curPageIndex = 0;
   prePageIndex = 0;
-  curGridIndex = 0;
   /** The star for which somebody is being chosen. */
-  pickGridIndex = 0;
+  private pick = { page: 0, position: 0 };
   galaxy: Constellation[] = [];
   private grids = new Map<number, GridConf>();
   private extras = new Map<number, ExtraAttr>();
@@ -109,7 +108,7 @@ export class beautygalaxyscene extends scenebase {
     return this.galaxy[page]?.grids[position]?.id;
   }
 
-  private dataOf(page: number, marked?: number): StarPage {
+  private dataOf(page: number): StarPage {
     const { layout } = this.galaxy[page];
     if (!layout) return { open: false };
     return {
@@ -118,7 +117,7 @@ export class beautygalaxyscene extends scenebase {
       firstGridId: this.getGridIdByIndex(page, 0),
       template: layout - 1,
       emptySlots: this.emptySlots[page] ?? [],
-      marked,
+      marked: this.pageDatas[page]?.marked ?? 0,
       onClickStar: (index, position, openPicker) => this.onClickStar(index, position, openPicker),
       isFillPage: (index) => this.isCurPageLastAvailableFill(index),
     };
@@ -129,7 +128,9 @@ export class beautygalaxyscene extends scenebase {
     const count = closed < 0 ? this.galaxy.length : closed + 1;
     this.pageDatas = Array.from({ length: count }, (_, i) => this.dataOf(i));
     this.pages.clearPageview();
-    this.pages.buildPageview(0, this.pageDatas, 'beautygalaxystars');
+    // Whoever can light a star finds it at once.
+    const due = this.pageDatas.findIndex(({ emptySlots }, i) => emptySlots?.length && this.isCurPageLastAvailableFill(i));
+    this.pages.buildPageview(due, this.pageDatas, 'beautygalaxystars');
   }
 
   onScrollPage(index: number): void {
@@ -137,8 +138,6 @@ export class beautygalaxyscene extends scenebase {
     if (name) this.lblTitle.text = name;
     this.prePageIndex = this.curPageIndex;
     this.curPageIndex = index;
-    // The paper beside the sky shows the star that is marked on this page.
-    this.curGridIndex = this.pageDatas[index].marked ?? 0;
     this.pages.refreshPage(this.pageDatas, index);
     this.showWash();
     this.btnAttr.active = layout > 0;
@@ -151,14 +150,18 @@ export class beautygalaxyscene extends scenebase {
 
   // ---- stars
 
+  /** The star that is marked on this page; the paper beside the sky is about it. */
+  get curGridIndex(): number {
+    return this.pageDatas[this.curPageIndex].marked ?? 0;
+  }
   onClickStar(page: number, position: number, openPicker = false): void {
     // A page whose turn hasn't come is about to turn back.
     if (page && !this.isFull(page - 1)) return;
+    this.pageDatas[page] = { ...this.pageDatas[page], marked: position };
     if (openPicker) {
-      this.pickGridIndex = position;
+      this.pick = { page, position };
       this.showBeautySelectPanel();
     }
-    this.curGridIndex = position;
     this.showWash();
   }
   /** The paper keeps what it shows while the page isn't open. */
@@ -171,8 +174,9 @@ export class beautygalaxyscene extends scenebase {
   }
 
   private showBeautySelectPanel(): void {
-    const place = this.galaxy[this.curPageIndex].grids[this.pickGridIndex];
-    const placed = this.recordOf(this.curPageIndex)?.mbeautystarsgridinfo[place.id]?.ibeautyid ?? null;
+    const { page, position } = this.pick;
+    const place = this.galaxy[page].grids[position];
+    const placed = this.recordOf(page)?.mbeautystarsgridinfo[place.id]?.ibeautyid ?? null;
     const onSelected = (index: number, beauty: number) => this.onSelectBeautyToGrid(index, beauty);
     void openPanel<beautygalaxyselectone>(this, PICKER, place.beauties, placed, onSelected);
   }
@@ -182,12 +186,11 @@ export class beautygalaxyscene extends scenebase {
   }
 
   reqSetBeautyStarsGird(ibeautyid: number): void {
-    const [page, position] = [this.curPageIndex, this.pickGridIndex];
+    const { page, position } = this.pick;
     const igridid = this.getGridIdByIndex(page, position);
     if (!igridid) return;
     const before = new Map(this.recordOf(page)?.vexpkattr.map(({ itype, ivalue }) => [itype, ivalue]));
     ask(cmd.CMD_SET_BEAUTY_STARS_GRID, { istarsid: this.galaxy[page].id, igridid, ibeautyid }, () => {
-      if (this.curPageIndex === page) this.curGridIndex = position;
       this.refreshPage(page, position);
       this.showSetBeautyAttrUpgrade(page, before);
     });
@@ -197,7 +200,7 @@ export class beautygalaxyscene extends scenebase {
     this.emptySlots = getBeautyGalaxyUnequipSoltList() || [];
     const beauty = this.recordOf(page)?.mbeautystarsgridinfo[this.getGridIdByIndex(page, position)!]?.ibeautyid;
     if (beauty) (this.pages.getPageviewItem(page) as beautygalaxystars | null)?.updateStarFace(beauty, position);
-    this.pageDatas[page] = this.dataOf(page, position);
+    this.pageDatas[page] = this.dataOf(page);
     this.pages.refreshPage(this.pageDatas, page, true);
   }
   private showSetBeautyAttrUpgrade(page: number, before: ReadonlyMap<number, number>): void {

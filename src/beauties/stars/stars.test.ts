@@ -4,7 +4,7 @@ import { getCommConfInt } from '../../data/configdata';
 import { getBeautyDb, getProfileDb } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Node } from '../../engine';
-import { stage } from '../../engine';
+import { stage, Toggle } from '../../engine';
 import { BEAUTY_STARS_REBUILD_BEST, COMMCONF_BEAUTY_STARS_OPEN_LVL, create, TBeautyStarsInfoSchema } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { beautygalaxyscene } from './beautygalaxyscene';
@@ -14,6 +14,8 @@ import { getBeautyGalaxyUnequipSoltData, getBeautyGalaxyUnequipSoltList, isBeaut
 const STARDUST = 28;
 /** One for each place of the first constellation: three of them bold, as its second condition wants. */
 const COMPANY = [30012, 30004, 30007, 30021, 30024];
+/** She may shine in the second. */
+const NEXT = 30016;
 const owned = (ids: readonly number[]) => Object.fromEntries(ids.map((id) => [id, 1]));
 
 type Game = Awaited<ReturnType<typeof play>>;
@@ -24,6 +26,7 @@ const star = (k: number) =>
     .node.find('group0')!
     .children.filter(({ name }) => name === 'star')[k];
 const choice = (i: number) => stage.scene!.find('cells')!.find('content')!.children[i].getChild('btnSelecet');
+const isMarked = (k: number) => star(k).getComponent(Toggle)!.checked;
 const isDotted = (k: number) => star(k).getChild('redpoint')!.active;
 async function tapOne(game: Game, node: Node | null): Promise<void> {
   const { name } = node!;
@@ -48,11 +51,12 @@ async function light(game: Game, k: number, candidate: number): Promise<void> {
 }
 
 test('a constellation is filled star by star, and the next one waits for it', async () => {
-  const game = await enterSky();
+  const game = await enterSky({ [NEXT]: 1 });
   expect([game.node('titlebg')?.text, game.node('wash')?.text]).toEqual(['提灯座', expect.stringContaining('0/240')]);
+  expect(isMarked(0)).toBe(true);
   await game.tap('btnright');
   await game.run(1.5);
-  expect([game.toast(), sky().curPageIndex]).toEqual([expect.stringContaining('先把这座星座点满'), 0]);
+  expect([game.toast(), sky().curPageIndex]).toEqual([expect.stringContaining('先把这个星座点满'), 0]);
 
   expect([0, 1, 2, 3, 4].map(isDotted)).toEqual([true, true, true, true, true]);
   // Of three who may shine there the player knows one.
@@ -69,6 +73,11 @@ test('a constellation is filled star by star, and the next one waits for it', as
   await game.tap('btnright');
   await game.run(1.5);
   expect([game.node('titlebg')?.text, sky().curPageIndex]).toEqual(['渡船座', 1]);
+  await game.tap('btnleft');
+  await game.run(1);
+  await tapOne(game, star(2));
+  await game.tap('btnright');
+  await game.run(1);
   // Back again: one star for each place, and the one that is marked is the one on the paper.
   await game.tap('btnleft');
   await game.run(1);
@@ -82,10 +91,15 @@ test('a constellation is filled star by star, and the next one waits for it', as
       .node.find('group0')!
       .children.filter(({ name }) => name === 'line'),
   ).toHaveLength(4);
-  expect(sky().curGridIndex).toBe(4);
+  expect([sky().curGridIndex, isMarked(2)]).toEqual([2, true]);
   await game.tap('btnClose');
   await game.run(2);
   expect(stage.sceneName).toBe('BeautyOwnScene');
+  // Somebody who can light one of the next: that is where the red point leads.
+  getBeautyDb(NEXT)!.shfavorlvl = 1;
+  await game.tap('btnGalaxy');
+  await game.run(3);
+  expect(sky().curPageIndex).toBe(1);
 });
 
 test('a first tap chooses a star, a second one changes who shines there', async () => {

@@ -3,7 +3,7 @@ import { byKey, rowsWith } from '../../../gateway/store/tables';
 import { play } from '../../../tests/game';
 import { SHAPES } from '../../art/games/puzzle';
 import { CAST } from '../../art/puppet';
-import { getMysteryboxRightPos, getNumberValue } from '../../data/configdata';
+import { getMysteryboxRightPos, getNumberValue, getTravelRandGrid } from '../../data/configdata';
 import {
   getBeautyDb,
   getBeautyName,
@@ -30,6 +30,10 @@ const JADE = proto.ITEMID_SHELL_MONEY;
 
 const scene = () => getCurrentSceneScript() as unknown as pvemainscene;
 const waiting = () => getTravelGridEventList().length;
+function takeUpLatest(): void {
+  const { irandtype, irandidx } = getTravelGridLastEvent()!;
+  scene().encounters.disposeEvent(true, getTravelRandGrid(irandtype, irandidx)!);
+}
 
 /** On the map, with nothing but such events waiting; the player takes up the latest, which may be changed before. */
 async function meet(kind: number, changes: () => Change = () => ({})) {
@@ -41,7 +45,7 @@ async function meet(kind: number, changes: () => Change = () => ({})) {
     Object.assign(event, change);
     if (steyedb) Object.assign(event.steyedb!, steyedb);
   }
-  scene().encounters.disposeEvent(true);
+  takeUpLatest();
   await game.run(1);
   return { ...game, server, before: waiting() };
 }
@@ -96,7 +100,7 @@ describe('three knives', () => {
     const game = await meet(proto.TRAVEL_GRID_KNIFE_LIGHT);
     await game.tap('backbtn');
     expect([waiting(), panel().isShowing()]).toEqual([game.before, false]);
-    scene().encounters.disposeEvent(true);
+    takeUpLatest();
     await game.run(1);
     await throwAt(game, offRope);
     await game.tap('backbtn');

@@ -2,7 +2,7 @@ import { characterfullbody } from '../../common/characterfullbody';
 import type { itemlabel } from '../../common/itemlabel';
 import type { RowObject } from '../../data/config/rows';
 import { getTips } from '../../data/configdata';
-import { getItemCount } from '../../data/datamanager';
+import { getItemCount, getTravelGridEvent } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
 import { type Button, type ClickEvent, type ClipPlayer, moveBy, type Node, repeat, scaleTo, sequence } from '../../engine';
 import { showErrMsg } from '../../net/resultcodes';
@@ -92,6 +92,7 @@ export class pveeventpanel4 extends travelgame {
   private callOut(big: boolean): void {
     this.bResultBig = big;
     void openPanel<selectitempanel>(this.father, 'pve/selectitempanel', {
+      stakes: getTravelGridEvent(this.eventidx)?.vbetpos ?? [],
       target: this,
       callback: (type, price) => this.onStaked(type, Number(price)),
     });

@@ -1,6 +1,6 @@
 import type { RowObject } from '../../data/config/rows';
 import { getCommConfInt, getItemPrice, getNumberValue, getRuleDesc, getStringValue, getTips } from '../../data/configdata';
-import { getBeautyDb, getProfileDb, getTravelGridLastEvent, mirror } from '../../data/datamanager';
+import { getBeautyDb, getProfileDb, getTravelGridEvent, mirror } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
@@ -92,7 +92,7 @@ export class pveeventpanel5 extends panelbase {
   }
   override show(father: PanelOwner | null, eventidx = 0, row: RowObject = {}): void {
     super.show(father);
-    const eyes = getTravelGridLastEvent()?.steyedb;
+    const eyes = getTravelGridEvent(eventidx)?.steyedb;
     this.eventIdx = eventidx;
     this.data = row;
     this.beautyid = eyes?.ibeautyid ?? 0;
@@ -105,7 +105,7 @@ export class pveeventpanel5 extends panelbase {
     this.choose(-1);
   }
   private showBoxes(): void {
-    const eyes = getTravelGridLastEvent()?.steyedb;
+    const eyes = getTravelGridEvent(this.eventIdx)?.steyedb;
     this.openNum = eyes?.iopennums ?? 0;
     this.boxList = eyes?.vboxlist ?? [];
     for (const [i, { node }] of this.boxes.entries()) node.active = this.boxList[i]?.bopen === false;

@@ -1,6 +1,5 @@
 import { getCommConf, getNumberValue, getSpecialStringValue, getTips } from '../../data/configdata';
 import { PET_HEAD_TYPE } from '../../data/constants';
-import { getTravelGridLastEvent } from '../../data/datamanager';
 import type { BusEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { Button, ClickEvent } from '../../engine';
@@ -13,6 +12,8 @@ import type { listview } from '../../shell/widgets/listview';
 
 /** Who asks, and what happens with the stake that was chosen. */
 interface StakeQuestion {
+  /** Places on the table. */
+  readonly stakes: readonly number[];
   readonly target: unknown;
   readonly callback: (disposetype: number, price: string | number) => void;
 }
@@ -45,7 +46,7 @@ export class selectitempanel extends panelbase {
   override show(father: PanelOwner | null, question: StakeQuestion | null = null): void {
     super.show(father);
     this.question = question;
-    this.stakes = (getTravelGridLastEvent()?.vbetpos ?? []).map((entry) => {
+    this.stakes = (question?.stakes ?? []).map((entry) => {
       const { id, quality } = stakeOf(entry);
       const looks = { ispiece: true, iscompose: true, isenable: true, hideLevel: true };
       return { type: PET_HEAD_TYPE.PET_LIST, petid: id, qualitylv: quality, ...looks };

@@ -55,7 +55,6 @@ export function challenge(type: number, level: number, skip: boolean, { owner, a
     const data = { fighttype: FightType.PveFB, fbType: type, curLevel: level };
     const outcome = { on: owner ?? getCurrentSceneScript(), result: getUserDb('pkReport')?.shpkret, again };
     showFight({ fromscene: MAP, type: FROM_TRIAL, result: type, data }, skip && outcome);
-    if (skip) postEvent(userEvent.refreshactivitycontent);
   };
   // Whoever taps its result away may tap on where the next try has a price.
   if (triesLeft(type)) hasForNothing(TRIAL);
@@ -65,10 +64,7 @@ export function challenge(type: number, level: number, skip: boolean, { owner, a
 /** Takes what a level gives that has been won before. */
 export function sweep(type: number, level: number): void {
   if (isRefused(type)) return;
-  const swept = ({ vawardlist }: Won) => {
-    showCommAwardPanel(vawardlist, uncoverPrice);
-    postEvent(userEvent.refreshactivitycontent);
-  };
+  const swept = ({ vawardlist }: Won) => showCommAwardPanel(vawardlist, uncoverPrice);
   ask(cmd.CMD_INSTANCE_SWEEP, { itype: type, ilvl: level }, swept, lookAgain);
 }
 

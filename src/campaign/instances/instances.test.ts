@@ -141,6 +141,22 @@ test('tries that were bought beforehand are used at the first tap once the free 
   expect([imaxlv, istillpktimes, game.item(ITEMID_SHELL_MONEY)]).toEqual([3, 1, 60]);
 });
 
+test('whoever leaves while a try is on its way finds it counted when he is back', async () => {
+  const game = await play(SETTINGS);
+  game.gateway.ledger.run(() => (game.gateway.everyone(1)[0].touch('minstancedb', INSTANCE_LUBAN_A).imaxlv = 1));
+  ask(cmd.CMD_HEARTBEAT, {});
+  await game.run(1);
+  const open = () => game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
+  await open();
+  await game.slow(async () => {
+    await tapLevel(game, 1);
+    await game.run(0.5);
+    await game.go('BagScene');
+    await open();
+  });
+  expect(game.node('pvechallengemodule')!.text).toContain('剩余2');
+});
+
 test('a watched fight leads over the stage to the town on the map, also from the city', async () => {
   const game = await play(SETTINGS);
   await game.go('MainScene');

@@ -6,7 +6,7 @@ import type { Letter } from './letters';
 type Seal = 'new' | 'read' | 'secret';
 const FADED = 120;
 
-/** A letter as it lies in the book; one that has not come yet is only a gap. */
+/** A letter as it lies in the book; of one that has not come yet only the title is known. */
 export class pveintelligenceitem extends Component {
   sheet!: Sprite;
   seal!: Sprite;
@@ -19,6 +19,7 @@ export class pveintelligenceitem extends Component {
   /** What is seen of a letter that has come, and of one that hasn't. */
   infonode!: Node;
   notgettip!: Node;
+  tiplab!: Label;
   redtip!: Node;
   papers?: { readonly plain: Picture; readonly secret: Picture; readonly missing: Picture };
   seals?: Readonly<Record<Seal, Picture>>;
@@ -38,7 +39,7 @@ export class pveintelligenceitem extends Component {
     this.sheet.picture = has ? papers![isSecret ? 'secret' : 'plain'] : papers!.missing;
     this.seal.picture = seals![isSecret ? 'secret' : isRead ? 'read' : 'new'];
     this.seal.node.opacity = isRead ? FADED : 255;
-    this.titlelab.text = row.title;
+    this.titlelab.text = this.tiplab.text = row.title;
     this.calllab.node.active = isSecret;
     this.griddesclab.text = row.grid_desc;
     // Secret letters are signed, the others numbered and dated.

@@ -262,8 +262,8 @@ export class controls extends concern {
   }
   private pointOut(): void {
     const { guide, progress, challengeData } = this.scene;
-    if (this.wakeguide || guide.isShowing() || guide.offlineguide || guide.forceguide || guide.hasPlaceToOffer || hasErrand())
-      return;
+    const isLed = guide.isLeading || guide.isShowing() || guide.offlineguide || guide.forceguide || guide.hasPlaceToOffer;
+    if (this.wakeguide || isLed || hasErrand()) return;
     commonprefabmanager.removeClickGuide(progress.marker());
     if (isRoadOver() || (!mirror.guidepve && !isPointedOut(challengeData))) return;
     const { chapter, level } = challengeData;

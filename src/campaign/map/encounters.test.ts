@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { PlainServer } from '../../../gateway/doors/plain';
 import { Gateway } from '../../../gateway/gateway';
 import { play } from '../../../tests/game';
-import { getProfileDb, getTravelGridEventList, setGuideValue } from '../../data/datamanager';
+import { getProfileDb, getTravelGridEventList, getUin, setGuideValue } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { HOUR } from '../../data/times';
 import { input, stage } from '../../engine';
@@ -89,6 +89,26 @@ test('a fight on the road is watched, and what it has brought is seen on the map
   await watch(game);
   await see(game, 'pvegiftgotpanel');
   expect([game.scene(), before - waiting()]).toEqual(['PveMainScene', 1]);
+});
+
+test.each([
+  ['btnSelectionB', 0],
+  ['btnSelectionA', 1],
+])('an answer is for whom the player sees, and not for what is met meanwhile: %s', async (answer, isMet) => {
+  const game = await travel(proto.TRAVEL_GRID_BOUNTY_HUNTER);
+  const kinds = () => getTravelGridEventList().map(({ iactualtype }) => iactualtype);
+  const before = kinds();
+  await meet(game);
+  await see(game, answer);
+  const { profile } = game.gateway.player(1, getUin())!;
+  Object.assign(game.gateway.settings, { events: [proto.TRAVEL_GRID_RAND_AWARD] });
+  profile.sttravelgriddb!.istilltravelnums = getProfileDb()!.sttravelgriddb!.istilltravelnums = 1;
+  (getCurrentSceneScript() as pvemainscene).encounters.reqTravelGrid(proto.TRAVEL_GRID_ONE);
+  await game.run(1);
+  await game.tap(answer);
+  await game.run(1);
+  expect(kinds()).toEqual([...before.slice(isMet ? 0 : 1), proto.TRAVEL_GRID_RAND_AWARD]);
+  expect(Boolean(game.node('pveeventpanel6/toggle1'))).toBe(Boolean(isMet));
 });
 
 test('one thing at a time: an impatient finger finds one box', async () => {

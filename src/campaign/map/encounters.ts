@@ -177,14 +177,13 @@ export class encounters extends concern {
 
   // ---- the player's answer
 
-  /** Acts on the answer given in the question panel, always for the latest event. */
-  disposeEvent(answer: boolean): void {
-    const event = getTravelGridLastEvent();
+  /** Acts on the answer to what `row` tells of: others may have been met while the player was thinking. */
+  disposeEvent(answer: boolean, row: RowObject): void {
+    const isTold = ({ irandtype, irandidx }: TravelEvent) => irandtype === Number(row.type) && irandidx === Number(row.idx);
+    const event = getTravelGridEventList().findLast(isTold);
     if (!event) return;
-    const { idx, iactualtype: kind, irandtype, irandidx } = event;
+    const { idx, iactualtype: kind } = event;
     if (!answer) return this.reqTravelGridEvent(idx, proto.TRAVEL_GRID_EVENT_NO_DISPOSE);
-    const row = getTravelRandGrid(irandtype, irandidx);
-    if (!row) return;
     if (games[kind]) void openPanel<panelbase>(this.scene, games[kind], idx, row);
     else if (kind === proto.TRAVEL_GRID_MYSTERY_BOX) this.showPuzzle(event, row);
     else if (kind === proto.TRAVEL_GRID_ACROSS_BEAUTY) this.showConversation(event);
@@ -262,9 +261,9 @@ export class encounters extends concern {
   /** What follows when a panel has closed. */
   private readonly next: Readonly<Record<string, () => void>> = {
     pvetraveleventpanel: () => {
-      const answer = panelOf<pvetraveleventpanel>(this.scene, QUESTION)?.answer ?? null;
+      const { answer = null, data = {} } = panelOf<pvetraveleventpanel>(this.scene, QUESTION) ?? {};
       if (answer === null) this.refreshBtnRemainEvent();
-      else this.disposeEvent(answer);
+      else this.disposeEvent(answer, data);
     },
     dialawardpanel: () =>
       void (this.hideGame(proto.TRAVEL_GRID_BET_YOUR_LIFE, SLOWLY) || this.hideGame(proto.TRAVEL_GRID_BOUNTY_HUNTER, 0)),
@@ -282,7 +281,7 @@ export class encounters extends concern {
     this.refreshBtnRemainEvent();
     this.scene.reqTaskInfo(proto.TASK_TYPE_MAIN);
     const eyes = panelOf<pveeventpanel5>(this.scene, games[proto.TRAVEL_GRID_NEW_PIERCING_EYE]);
-    if (name === 'pveeventpanel5' && eyes?.tryDeletEvent) this.disposeEvent(false);
+    if (name === 'pveeventpanel5' && eyes?.tryDeletEvent) this.disposeEvent(false, eyes.data);
   }
   private askAppraisers(): void {
     const isAsked = Object.values(puzzles).some((path) => panelOf<Puzzle>(this.scene, path)?.isNeedShowAppraiserSelect());

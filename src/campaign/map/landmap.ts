@@ -150,6 +150,10 @@ export class landmap extends Component {
     }
     this.paint();
   }
+  /** Clouds still lie over the land that opens. */
+  get isOpening(): boolean {
+    return this.node.getChild('cloud') !== null;
+  }
   override update(): void {
     this.paint();
   }

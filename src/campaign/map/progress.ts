@@ -137,11 +137,14 @@ export class progress extends concern {
       scene.endBlock();
       guide.welcome(true);
     };
-    cpntCamera.moveOffsetAni(to, () => {
+    const arrive = () => {
+      // A lesson points at what can be seen.
+      if (guide.isLeading && land.isOpening) return void this.scheduleOnce(arrive, LOOK);
       aftermath.stir();
       this.createCurChapterBoss(chapter, level);
       this.scheduleOnce(look, LOOK);
-    });
+    };
+    cpntCamera.moveOffsetAni(to, arrive);
   }
   /** The first steps into the second land. */
   enterSecondLand(): void {

@@ -155,7 +155,7 @@ export class rivals extends concern {
   /** Whether nobody else has a say in what the avatar does. */
   private get isFree(): boolean {
     const { aftermath, canTravelMove, controls, panelIsPoped } = this.scene;
-    const isBound = controls.isMoveingToDest || aftermath.isEnteringLand;
+    const isBound = controls.isMoveingToDest || controls.mapautomove || aftermath.isEnteringLand;
     return canTravelMove && !panelIsPoped && !isBound && controls.noOperationTimeOutOfTime;
   }
   protected spot(): Point {

@@ -9,7 +9,7 @@ import {
   getBountyHunterUpgradeDb,
   getCollectPetMaxAttValue,
   getPetBaseSkill,
-  getTravelGridLastEvent,
+  getTravelGridEvent,
   grown,
 } from '../../data/datamanager';
 import type { Label, Node, ProgressBar } from '../../engine';
@@ -104,7 +104,7 @@ export class pveeventpanel6 extends panelbase {
   private setAwardInfo(): void {
     const [award, count] = [Number(this.data.award_id), Number(this.data.award_num)];
     fillCells(this.awards, extractIDnum(award, grown(award, count)));
-    const offered = getTravelGridLastEvent()?.ihunterrandgrade ?? 0;
+    const offered = getTravelGridEvent(this.eventIdx)?.ihunterrandgrade ?? 0;
     const { prices } = this;
     for (const [i, { node, cells, lblCost }] of this.extras.entries()) {
       const price = i < offered ? prices[i] : undefined;

@@ -13,7 +13,7 @@ export class headimagepreview extends Component {
   btnUse!: Node;
   /** Stands where the button would be. */
   locked!: Node;
-  private remaining = 0;
+  private end = 0;
 
   /** Puts a picture or a figure into the slot, in place of the one before. */
   place(node: Node | null): void {
@@ -46,19 +46,16 @@ export class headimagepreview extends Component {
 
   /** Counts down to the end of what is lent only for a time; 0 is for ever. */
   showTimeUntil(end: number): void {
-    this.unschedule(this.countDown);
-    this.remaining = end ? end - getServerTime() : 0;
+    this.end = end;
+    this.unschedule(this.writeTime);
+    this.schedule(this.writeTime, 1);
     this.writeTime();
-    if (this.remaining > 0) this.schedule(this.countDown, 1);
   }
-  private readonly countDown = (): void => {
-    this.remaining--;
-    this.writeTime();
-    if (this.remaining <= 0) this.unschedule(this.countDown);
-  };
-  private writeTime(): void {
+  private readonly writeTime = (): void => {
+    const remaining = this.end - getServerTime();
     const { parent } = this.lblTime.node;
-    if (parent) parent.active = this.remaining > 0;
-    if (this.remaining > 0) this.lblTime.text = secondToString(this.remaining);
-  }
+    if (parent) parent.active = remaining > 0;
+    if (remaining > 0) this.lblTime.text = secondToString(remaining);
+    else this.unschedule(this.writeTime);
+  };
 }

@@ -12,6 +12,7 @@ import {
   gotNewOrnament,
 } from '../../data/datamanager';
 import { getMutiFightFlag } from '../../data/localrecords';
+import { HOUR } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { topmost } from '../../engine/driver';
 import { sendmessageEx } from '../../net/sendmessage';
@@ -175,6 +176,9 @@ test('a frame that is lent counts down to its end', async () => {
   await press('playerhead', 'toggleFrame');
   await pick('frameList', ({ iitemid }) => iitemid === FRAME);
   expect(game.node('time')?.text).toMatch(/1天01:0[01]:/);
+  game.later(HOUR);
+  await game.run(1);
+  expect(game.node('time')?.text).toMatch(/1天00:0[01]:/);
   await pick('frameList', ({ iitemid }) => iitemid !== FRAME);
   expect(game.node('time')).toBeNull();
 });
@@ -189,7 +193,8 @@ test('energy comes back by itself, and the head has a red dot until what is new 
   await press('nodeHeadImage');
   const energy = () => game.node('personalinfopanel')!.text;
   expect(energy()).toContain(`${most - 2}/${most}`);
-  await game.run(3);
+  game.later(3);
+  await game.run(1);
   expect(energy()).toContain(`${most - 1}/${most}`);
   expect(profile.ienergy).toBe(most - 1);
 
@@ -212,18 +217,19 @@ test('sound and battle display belong to the device', async () => {
 });
 
 test('a gift code pays once', async () => {
+  const gifts = () => getItemCount(1001);
+  const before = gifts();
   await press('btnExchange');
   game.type('edtCode', 'diandeng');
   await press('btnOK');
   expect(game.node('pvetrophypanel')?.text).toContain('恭喜获得');
   await press('confirmbtn');
-  const money = getItemCount(ITEMID_SHELL_MONEY);
   for (const code of ['DIANDENG', 'NOSUCHCODE']) {
     game.type('edtCode', code);
     expect(await told('btnOK')).not.toBe('');
     expect(game.node('pvetrophypanel')).toBeNull();
   }
-  expect(getItemCount(ITEMID_SHELL_MONEY)).toBe(money);
+  expect(gifts()).toBe(before + 1);
 });
 
 test('of a crowd from the wall only faces that can be worn are news, until the player has looked at one', async () => {

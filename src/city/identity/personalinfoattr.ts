@@ -1,3 +1,4 @@
+import { energyLimit, regainEnergy } from '../../beauties/house/energy';
 import { getCommConfInt, getConfigStruct, getTips } from '../../data/configdata';
 import { PLAYER_ATTR_TYPE } from '../../data/constants';
 import {
@@ -25,14 +26,17 @@ interface Reading {
 }
 
 const readings: Readonly<Record<number, (profile: proto.TProfileDb) => Reading>> = {
-  [PLAYER_ATTR_TYPE.ENERGY]: (profile) => ({
-    current: profile.ienergy,
-    last: profile.ilastwriteenergytime,
-    max: getCommConfInt(proto.COMMCONF_ENERGY_UP_LIMIT),
-    interval: getCommConfInt(proto.COMMCONF_ENERGY_RESUME_INTERVAL),
-    frame: 0,
-    name: getTips('attrenergy'),
-  }),
+  [PLAYER_ATTR_TYPE.ENERGY]: (profile) => {
+    regainEnergy();
+    return {
+      current: profile.ienergy,
+      last: profile.ilastwriteenergytime,
+      max: energyLimit(),
+      interval: getCommConfInt(proto.COMMCONF_ENERGY_RESUME_INTERVAL),
+      frame: 0,
+      name: getTips('attrenergy'),
+    };
+  },
   [PLAYER_ATTR_TYPE.ACT_POINT]: () => {
     const hunt = getLeagueSelfDataDB()?.stfatwamyinfo;
     return {
@@ -78,7 +82,6 @@ export class personalinfoattr extends Component {
   iconFrames: readonly Picture[] = [];
   private kind = 0;
   private shown: Reading | null = null;
-  private remaining = 0;
 
   override onLoad(): void {
     this.lblFull.text = getTips('full');
@@ -110,9 +113,13 @@ export class personalinfoattr extends Component {
     this.icon.picture = this.iconFrames[frame] ?? null;
     this.lblName.text = name;
   }
-  private setCoinResumeTime({ current, max, last, interval }: Reading): void {
+  /** Seconds until the next point, also after a device has slept. */
+  private get remaining(): number {
+    const { last, interval } = this.shown!;
+    return last + interval - getServerTime();
+  }
+  private setCoinResumeTime({ current, max }: Reading): void {
     this.unschedule(this.countDown);
-    this.remaining = last + interval - getServerTime();
     const waits = current < max && !Number.isNaN(this.remaining);
     this.lblCountdown.node.active = waits;
     if (!waits) return;
@@ -124,18 +131,7 @@ export class personalinfoattr extends Component {
   }
 
   private readonly countDown = (): void => {
-    this.remaining--;
     if (this.remaining > 0) return this.updateSecretTallyRechargeCD();
-    this.resetCurrentAttr();
     this.initSecretTallyRecharge();
   };
-  /** A point of energy has come back. The others are counted elsewhere and only read anew. */
-  private resetCurrentAttr(): void {
-    const profile = getProfileDb();
-    if (!profile || this.kind !== PLAYER_ATTR_TYPE.ENERGY) return;
-    // The server, or another clock on the screen, may have counted it already.
-    if (profile.ilastwriteenergytime !== this.shown?.last || profile.ienergy !== this.shown.current) return;
-    profile.ienergy++;
-    profile.ilastwriteenergytime = getServerTime();
-  }
 }

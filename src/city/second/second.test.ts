@@ -5,10 +5,14 @@ import type { FEET } from '../../art/secondmap';
 import { configDb } from '../../data/config/serverconfig';
 import { getConfigStruct, getTips } from '../../data/configdata';
 import { ATT_TYPE } from '../../data/constants';
-import { getGuideValue, getSecondScenePos, getServerTime, getZoneID, setTimeDiff } from '../../data/datamanager';
+import { getGuideValue, getProfileDb, getSecondScenePos, getServerTime, getZoneID, setTimeDiff } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
+import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
 import { ScrollView, services, stage } from '../../engine';
+import { recordEnterPrison } from '../../outings/prison/prison.dots';
+import { FLYING_KITE_POP_AWARD_UI } from '../../proto';
 import { backScene } from '../../shell/navigation';
 import { shell } from '../../shell/shell';
 import { entrance } from '../entrance';
@@ -64,6 +68,18 @@ test('the city leads there; the scroll opens in the morning, and a journey leave
   expect(stage.sceneName).toBe('MainScene');
   await game.go('SecondScene');
   expect(list().content!.x).toBe(-980);
+});
+
+test('whose red point lies beyond the edge, the arrow there has one', async () => {
+  const game = await mapOf(60);
+  getProfileDb()!.stflyingkitedb!.ipopawardui = FLYING_KITE_POP_AWARD_UI;
+  recordEnterPrison();
+  postEvent(userEvent.pulse);
+  await game.run(0.5);
+  expect([game.hasDot('btnFeiYuan'), game.hasDot('arrowleft')]).toEqual([true, false]);
+  goTo('btnwartemple');
+  await game.run(0.5);
+  expect(game.hasDot('arrowleft')).toBe(true);
 });
 
 test.each([

@@ -212,6 +212,17 @@ it('tells first how the own kite has fared, however slow the line is, and then o
   expect([game.node(AWARDS), game.node(LIST)]).toEqual([null, expect.anything()]);
 });
 
+it('marks the way on deck when the own kite has landed', async () => {
+  const game = await launch();
+  await game.go('FlyGledePlatformScene');
+  await game.run(2);
+  await game.offline(async () => {
+    game.later(3 * 3600);
+    await game.run(1);
+  });
+  expect(game.node('btnStartFlyGlede')?.text).toBe('登船 ！');
+});
+
 it('waits for no landing that was over before the player looked', async () => {
   const game = await launch();
   await game.go('FlyGledePlatformScene');

@@ -7,7 +7,6 @@ import {
   COMMCONF_FLYING_KITE_NORMAL_USE_ITEM,
   FLYING_KITE_NO_PUBLIC,
   FLYING_KITE_PUBLIC,
-  ITEMID_MONEY,
   ITEMID_SHELL_MONEY,
 } from '../../proto';
 import { formatLongNum } from '../../shell/numbers';
@@ -15,8 +14,6 @@ import { showToast } from '../../shell/toasts';
 import { isNormal, seatCount } from './kites';
 import type { platformstartuppanel } from './platformstartuppanel';
 
-/** What the player has of these stands above. */
-const PURSE = [ITEMID_MONEY, ITEMID_SHELL_MONEY];
 const [ENOUGH, SHORT] = ['#3E2415', '#C8281C'];
 
 /** One of the kites: its seats, what it costs, and whether everybody may board. */
@@ -48,7 +45,7 @@ export class platformstartuppanelitem extends Component {
       if (!thing) continue;
       const [owned, needed] = [getItemCount(thing.iitemid), Number.parseInt(fields[1], 10)];
       cell.setItem(thing.iitemid);
-      lblAmount.text = PURSE.includes(thing.iitemid) ? fields[1] : `${formatLongNum(owned)}/${formatLongNum(needed)}`;
+      lblAmount.text = thing.iitemid === ITEMID_SHELL_MONEY ? fields[1] : `${formatLongNum(owned)}/${formatLongNum(needed)}`;
       lblAmount.node.color = owned < needed ? SHORT : ENOUGH;
     }
   }

@@ -14,7 +14,7 @@ import {
   RET_NOTENOUGHITEM,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { formatLongNum, numbertoChange } from '../../shell/numbers';
+import { numbertoChange } from '../../shell/numbers';
 import { showAwardAction } from '../../shell/toasts';
 import type { BoxEntry } from './boxdescpanel';
 
@@ -58,10 +58,8 @@ export class boxdescitem extends Component {
     if (!entry || isAsking(cmd.CMD_PRISON_OPEN_BOX)) return;
     if (!canPay) return showErrMsg(RET_NOTENOUGHITEM);
     const { iopenprice } = entry.info;
-    const tipKey = 'spendstoopenbox';
     void commpanelmanager.showBuyComfirmPanel(entry.owner, [currencyId, iopenprice], () => this.open(entry), {
-      content: getTips(tipKey, formatLongNum(iopenprice)),
-      tipKey,
+      content: getTips('spendstoopenbox'),
     });
   }
   private open({ owner, kind, place }: BoxEntry): void {

@@ -154,6 +154,7 @@ it('heals, revives and blesses at its heart, and opens boxes', async () => {
   expect(game.node('boxdescpanel')?.text).toContain('共1只宝箱');
   await game.tap('btnopen');
   await game.run(1);
+  expect(game.node('yesnocommonpanel')?.text).toMatch(/打开这只宝箱？$/);
   await game.tap('okbtn');
   await game.run(1);
   expect([vbox.length, game.node('boxdescpanel')?.text]).toEqual([1, expect.stringContaining('共0只宝箱')]);
