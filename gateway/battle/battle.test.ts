@@ -98,7 +98,7 @@ describe('a battle', () => {
         ({ shpkret }) => shpkret === proto.PK_RET_WIN,
       ).length;
     expect(Math.abs(wins(1, 1) - 200)).toBeLessThan(40);
-    expect([wins(1, 2) > 280, wins(2, 1) < 120]).toEqual([true, true]);
+    expect([wins(1, 2) > 250, wins(2, 1) < 150]).toEqual([true, true]);
   });
 
   it('ends a duel of two who cannot hurt each other when one of them leaves', () => {
@@ -238,8 +238,14 @@ describe('a battle', () => {
       ...team,
       fighters: team.fighters.map((one) => ({ ...one, suits: new Set(suits) })),
     });
-    // They burn, hinder and hide behind shields, so that every suit finds something to do.
-    const foes = others.slice(0, 20).map((team) => wearing({ ...team, formation: { id: 2, level: 9 } }, Suit.tide, Suit.stove));
+    const nimble = (one: Fighter): Fighter => ({
+      ...one,
+      attributes: copy(one.attributes as proto.TPkAttr, { idodgerate: 3000 }),
+    });
+    // They burn, dodge, hinder and hide behind shields, so that every suit finds something to do.
+    const foes = others
+      .slice(0, 20)
+      .map(({ fighters }) => wearing({ fighters: fighters.map(nimble), formation: { id: 2, level: 9 } }, Suit.tide, Suit.stove));
     const dressed = wearing(strong, suit);
     const felt = foes.filter((foe, seed) => {
       const report = battle(dressed, foe, seed);

@@ -40,6 +40,12 @@ it('gives each class its head frame, once', () => {
   const frames = rows('t_career').map((row) => num(row.frame));
   const { player } = minister();
   expect(frames.filter(Boolean).map((id) => player.count(id))).toEqual(Array(10).fill(1));
+  // A zone that has just opened gives more for the rise itself.
+  const { iopenzoneawardid, iopenzoneawardnums } = rows('t_career')[0];
+  const newcomer = Object.assign(play({ level: 60 }), { zone: 5 });
+  newcomer.do('CMD_ENTER_GAME', { suin: newcomer.uin });
+  const { vawardlist } = newcomer.do('CMD_GET_CAREER_AWARD', { icareerlv: 1, itype: CAREER_LV_AWARD });
+  expect(vawardlist).toMatchObject([{ iawardid: num(iopenzoneawardid), iawardnums: num(iopenzoneawardnums) }]);
 });
 
 it('doubles the salary, and has the town see the lamps that the highest one lights', () => {

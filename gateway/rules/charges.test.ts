@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { SDK_PLATFORM } from '../../src/data/platforms';
 import * as proto from '../../src/proto';
+import { codeOf } from '../commands';
 import { BOUGHT_GIFTS, FIRST_CHARGES, THIRD_DAY_GIFT } from '../conf/charges';
 import { type Client, play } from '../doors/client';
 import { lettersOf } from '../player/letters';
@@ -99,9 +100,11 @@ test('the night watch: levels give their awards once, the paid track those of th
 
   const levels = (ilvl: number) => game.send('CMD_BUY_DRAGON_PASS_LVL', { ilvl }).code;
   const points = game.player.count(POINTS);
-  expect([levels(-1), levels(0), levels(99)].includes(proto.RET_OK)).toBe(false);
+  expect([levels(-1), levels(0)].includes(proto.RET_OK)).toBe(false);
   expect([levels(2), levels(1)]).toEqual([proto.RET_OK, proto.RET_SHELL_MONEY_NO_ENOUGH]);
   expect(game.player.count(POINTS) - points).toBe(200);
+  game.player.award(JADE, 99 * 50);
+  expect(levels(99)).toBe(codeOf('HIGHEST'));
 });
 
 test('a new round of the night watch needs its level and its day; a season ends by itself, and nothing is lost', () => {
@@ -117,9 +120,9 @@ test('a new round of the night watch needs its level and its day; a season ends 
     game.player.charge(POINTS, game.player.count(POINTS));
     return isDone;
   };
-  expect([reset(), again()]).toEqual([true, false]);
+  expect([reset(), game.player.count(POINTS), again()]).toEqual([true, 0, false]);
   expect(pass()).toMatchObject({ maward: {}, bpremium: true });
-  expect([game.player.count(POINTS), letters(game, '这一轮巡夜')]).toEqual([0, 1]);
+  expect(letters(game, '这一轮巡夜')).toBe(1);
   game.wait(10 * DAY);
   game.do('CMD_REFRESH_CHARGE_INFO', {});
   expect(pass()).toMatchObject({ bpremium: false });

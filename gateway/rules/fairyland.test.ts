@@ -242,7 +242,7 @@ describe('intruders', () => {
 
   test('friends fight the great ship for nothing, three times a day', () => {
     const game = armed();
-    const { zone, uin } = neighboursOf(game.player).find(({ power }) => power < powerOf(game.player) / 2)!;
+    const { zone, uin } = neighboursOf(game.player).find(({ power }) => power < 0.7 * powerOf(game.player))!;
     const help = {
       iidx: 0,
       ipkoptype: FAIRYLAND_MONSTER_PK_TYPE_HELP,

@@ -115,7 +115,9 @@ it.each([['his own'], ['another']])(
     challenge(game, game, 5);
     const rank = () => game.do('CMD_GET_SCORE_RANK', { iid: 0, istart: 1, istop: 100, itype: SCORE_RANK_LEAGUE_FATWA });
     expect(rank().imyrank).toBeGreaterThan(0);
-    game.wait(6 * DAY);
+    game.wait(DAY);
+    expect(rank().imyrank).toBeGreaterThan(0);
+    game.wait(5 * DAY);
     expect(lettersOf(game.player).filter(({ igiftid }) => igiftid > huntLetter(0))).toHaveLength(1);
     expect(game.player.profile.stleagueselfdatadb!.stfatwamyinfo!.ihistorymaxrank).toBeGreaterThan(0);
     expect(rank().imyrank).toBe(0);

@@ -22,6 +22,7 @@ import {
   SORT_LIST_LEAGUE_PLAYER_NUMS_DESC,
   TASK_TYPE_LEAGUE,
 } from '../../src/proto';
+import { codeOf } from '../commands';
 import { type Client, play } from '../doors/client';
 import { DAY, HOUR } from '../store/clock';
 import { byKey, num, rowsWith } from '../store/tables';
@@ -84,8 +85,9 @@ it('members come, rise and go', () => {
     LEAGUE_KING_PLAYER,
   ]);
 
-  const out = { ikickzoneid: game.zone, skickuin: game.uin };
-  friend.do('CMD_KICKPLAYER_LEAGUE', out);
+  const out = ({ zone, uin }: Client) => ({ ikickzoneid: zone, skickuin: uin });
+  expect(game.send('CMD_KICKPLAYER_LEAGUE', out(friend)).code).toBe(codeOf('NO_OFFICE'));
+  friend.do('CMD_KICKPLAYER_LEAGUE', out(game));
   expect(game.send('CMD_QUERY_MY_LEAGUE', {}).code).toBe(RET_USER_NOT_IN_LEAGUE);
 
   // When its last member leaves, the league ends; he has to wait before he founds another one.
@@ -113,7 +115,9 @@ it('neighbours answer who asks them, and let in whoever meets their terms', () =
   const open = all.find(({ stqasetting }) => stqasetting!.busequickapply && stqasetting!.iminlv <= 30)!;
   const next = { stleaguedata: { izoneid: game.zone, ileagueid: open.ileagueid } };
   expect(game.send('CMD_QUICK_ENTER_LEAGUE', next).code).not.toBe(RET_OK);
+  const jade = game.player.count(ITEMID_SHELL_MONEY);
   game.do('CMD_REMOVE_APPLY_LEAGUE_LIMIT');
+  expect(jade - game.player.count(ITEMID_SHELL_MONEY)).toBe(50);
   game.do('CMD_QUICK_ENTER_LEAGUE', next);
   expect(members(game).some(({ suin }) => suin === game.uin)).toBe(true);
 });
@@ -228,6 +232,11 @@ it('members sign in, work, build and practise', () => {
   expect(game.do('CMD_RESET_LEAGUE_SKILL_LV', { iprofessiontype: 1 }).iretskilllifenums).toBe(1);
   expect(owned()[0]).toBe(spent);
   expect(game.player.general(general.igeneralinsid).iscore).toBe(power);
+  // Only the first time is free.
+  game.do('CMD_UP_LEAGUE_SKILL_LV', { iskillid: 11001 });
+  const jade = game.player.count(ITEMID_SHELL_MONEY);
+  game.do('CMD_RESET_LEAGUE_SKILL_LV', { iprofessiontype: 1 });
+  expect(jade - game.player.count(ITEMID_SHELL_MONEY)).toBe(50);
 });
 
 it('the shared bowl gives one draw a day', () => {

@@ -18,6 +18,7 @@ import {
   type THotDataInfo,
   type TNightPeakRoleInfoSchema,
 } from '../../src/proto';
+import { codeOf } from '../commands';
 import { type Climber, climb, rivalsIn, seasonAt } from '../contests/nightpeak';
 import { type Client, play } from '../doors/client';
 import { lettersOf } from '../player/letters';
@@ -162,6 +163,10 @@ it('the season pays the altar by mail, remembers the first three, and lets every
   expect(ranking(SCORE_RANK_WINNING_STREAK)).toMatchObject({ imyrank: 1, imyscore: 500 });
   expect(game.do('CMD_NIGHT_PEAK_GET_ROLE_INFO').stroleinfo).toMatchObject({ irankno: 1 });
   expect(game.send('CMD_NIGHT_PEAK_GET_SEASON_AWARD', {}).code).not.toBe(0);
+  place(game, { iseasonawardstatus: AWARD_GET_STATUS_COMPLETED });
+  const fetch = () => game.send('CMD_NIGHT_PEAK_GET_SEASON_AWARD', {});
+  expect(fetch().reply.vawardlist).toMatchObject([{ iawardid: 1206, iawardnums: 1 }]);
+  expect(fetch().code).toBe(codeOf('ALREADY_TAKEN'));
   place(game, { iseasonawardstatus: AWARD_GET_STATUS_COMPLETED });
 
   // The hall of fame shows the last season, in which the player didn't take part.

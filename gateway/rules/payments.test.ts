@@ -61,10 +61,13 @@ test('what is paid counts towards both month cards; a card pays once a day until
     false,
     true,
   ]);
-  expect(game.player.count(JADE) - before).toBeGreaterThanOrEqual(180);
+  // The cards' own, and with each what his VIP level adds.
+  expect(game.player.count(JADE) - before).toBe(60 + 120 + 2 * 80);
   cards().iallgetnums = 1;
   game.wait(DAY);
   expect([claim(0), claim(0), cards().icurcount]).toEqual([true, false, 0]);
+  game.wait(DAY);
+  expect(claim(0)).toBe(false);
 });
 
 test('a privilege lasts for the month after which its bag can be bought again', () => {
@@ -153,8 +156,8 @@ test('bought goods for which there is no room wait in a letter until there is', 
   const game = play({ items: { [MAP]: 997 } });
   const { iskuid, ipaymoney, isendnum } = Object.values(game.player.conf.mskucf).findLast(({ isendid }) => isendid === MAP)!;
   pay(game, order(game, iskuid), ipaymoney / 100);
-  const [letter] = lettersOf(game.player);
-  expect([game.player.count(MAP), contentsOf(letter!)]).toEqual([999, [NO_ROOM, [[MAP, isendnum - 2]]]]);
+  const [letter, ...others] = lettersOf(game.player);
+  expect([game.player.count(MAP), contentsOf(letter!), others]).toEqual([999, [NO_ROOM, [[MAP, isendnum - 2]]], []]);
   const take = (imsgid: number) => game.send('CMD_HANDLE_GIFT_MSG', { imsgid }).code;
   expect([take(letter!.ititleid), take(0)]).toEqual(Array(2).fill(codeOf('FULL')));
   game.player.charge(MAP, isendnum);
@@ -314,4 +317,6 @@ test('the bag of a VIP level is sold once to those who have the level', () => {
   const game = play({ vip: 2, items: { [JADE]: 5000 } });
   const order = (iidx: number) => game.send('CMD_ITEM_EXCHANGE', { iidx, itype: proto.KPI_VIP_ODDS_ITEM }).code === proto.RET_OK;
   expect([order(2), order(2), order(3)]).toEqual([true, false, false]);
+  const codes = [2, 2, 3].map((iviplvl) => game.send('CMD_GET_VIP_AWARD', { iviplvl }).code);
+  expect(codes).toEqual([proto.RET_OK, codeOf('ALREADY_TAKEN'), codeOf('TERMS_UNMET')]);
 });

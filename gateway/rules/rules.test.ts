@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import {
   BUY_ENERGY,
+  BUY_SECRET_TALLY,
   create,
   ITEMID_ENERGY,
   ITEMID_GENERAL_EXP_STUFF,
@@ -167,7 +168,13 @@ describe('time', () => {
   it('brings strength back up to its limit, and a new day new purchases', () => {
     const game = play({ items: { [ITEMID_SHELL_MONEY]: 10_000, [ITEMID_ENERGY]: 1 } });
     const pass = withClock(game);
-    for (let i = 0; i < 10; i++) game.do('CMD_BUY_PROFILE_INFO', { ibuytype: BUY_ENERGY, ibuynums: 1 });
+    const buy = (ibuytype: number) => {
+      const jade = game.player.count(ITEMID_SHELL_MONEY);
+      game.do('CMD_BUY_PROFILE_INFO', { ibuytype, ibuynums: 1 });
+      return jade - game.player.count(ITEMID_SHELL_MONEY);
+    };
+    game.player.profile.isecrettally = 0;
+    expect([buy(BUY_SECRET_TALLY), ...Array.from({ length: 10 }, () => buy(BUY_ENERGY))]).toEqual(Array(11).fill(20));
     expect(game.send('CMD_BUY_PROFILE_INFO', { ibuytype: BUY_ENERGY, ibuynums: 1 }).code).toBe(codeOf('LIMIT_REACHED'));
     game.player.profile.ienergy = 28;
     pass(HOUR);

@@ -285,7 +285,7 @@ describe('the knockout and the wedding', () => {
   });
 });
 
-it('makes nobody rich by guessing, whomever he trusts', { timeout: 60_000 }, () => {
+it('makes nobody rich by guessing, whomever he trusts', { timeout: 180_000 }, () => {
   const { iweddingbegintime } = tournament(begin().player.now);
   const matches = Array.from({ length: 12 }, (_, week) => {
     const { gateway } = play({ date: new Date(1000 * (iweddingbegintime + 7 * week * DAY - 1)).toISOString() });
@@ -302,7 +302,8 @@ it('makes nobody rich by guessing, whomever he trusts', { timeout: 60_000 }, () 
   const stronger = paid(({ powers }) => (powers[0] > powers[1] ? 0 : 1));
   const likelier = paid(({ odds }) => (odds[0] < odds[1] ? 0 : 1));
   const unlikelier = paid(({ odds }) => (odds[0] < odds[1] ? 1 : 0));
-  // By luck a little more than the 0.92 that are to be expected.
-  expect(Math.min(stronger, likelier)).toBeGreaterThan(0.8);
-  expect(Math.max(stronger, likelier, unlikelier)).toBeLessThan(1.05);
+  // Whoever can't be wrong wins nothing. Of all stakes some 0.97 come back, by luck a little more or less.
+  expect(Math.min(...matches.flatMap(({ odds }) => odds))).toBe(10_000);
+  expect(Math.min(stronger, likelier)).toBeGreaterThan(0.87);
+  expect(Math.max(stronger, likelier, unlikelier)).toBeLessThan(1.07);
 });

@@ -72,8 +72,8 @@ const isMissed = (gateway: Gateway): boolean => tournament(gateway.now()).iendti
 
 /** The town keeps a little of what is staked. */
 const SHARE = 0.92;
-/** A guess that comes true pays at least so much, however sure everybody is. */
-const [LEAST, MOST] = [1.08, 6];
+/** Whoever is right has his stake back, but wins nothing where nobody could be wrong. */
+const [LEAST, MOST] = [1, 6];
 /** How often the town plays through each turn in its mind before it names the odds. */
 const REHEARSALS = 10;
 

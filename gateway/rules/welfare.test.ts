@@ -3,10 +3,12 @@ import {
   TASK_TYPE_CARNIVAL_WELFARE_DAY_1 as GIFTS,
   SCORE_RANK_HEARTBEAT,
   TASK_STATUS_COMPLETED,
+  TASK_TYPE_DAILY,
   TASK_TYPE_CARNIVAL_DAY_1 as TASKS,
 } from '../../src/proto';
 import { play } from '../doors/client';
 import { did } from '../player/deeds';
+import { A_DAY } from '../player/endings';
 import { lettersOf } from '../player/letters';
 import { taskRow, tasksOf } from '../player/tasks';
 import { DAY } from '../store/clock';
@@ -62,7 +64,7 @@ it('gifts of a newcomer’s week wait until the eighth day is over, then come by
     if (day === 3) lazy.do('CMD_HEARTBEAT');
     if (day < 8) game.wait(DAY);
   }
-  expect([fetch(1), fetch(8), letters()]).toEqual([true, false, []]);
+  expect([fetch(1), fetch(1), fetch(8), letters()]).toEqual([true, false, false, []]);
   game.wait(DAY);
   for (const client of [game, lazy]) client.do('CMD_HEARTBEAT');
   expect([letters().length, letters(lazy).length, fetch(1), fetch(2)]).toEqual([1, 1, true, false]);
@@ -88,8 +90,15 @@ it('a day’s tasks add up to its great one, for as long as that waits', () => {
   const early = claim(1);
   doAll(1);
   expect([early, claim(1), claim(1)]).toEqual([false, true, false]);
+  // A day's tasks that are claimed leave what is in their boxes.
+  const { mtasklist, sttaskscore } = tasksOf(game.player, TASK_TYPE_DAILY)!;
+  for (const { itaskid } of Object.values(mtasklist)) game.send('CMD_GET_TASK_AWARD', { itasktype: TASK_TYPE_DAILY, itaskid });
   game.wait(5 * DAY);
   game.do('CMD_HEARTBEAT');
+  const { iawardid: iid, iawardnums: ivalue } = sttaskscore!.mscoregift[30].stcommaward!;
+  expect(lettersOf(game.player).find(({ stmsgtitle }) => stmsgtitle!.mparam.name === A_DAY)!.vaward).toContainEqual(
+    expect.objectContaining({ iid, ivalue }),
+  );
   // The second day's has expired, the fifth day's hasn't.
   doAll(2);
   doAll(5);

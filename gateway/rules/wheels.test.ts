@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import {
   ITEMID_LUCKY_TURNTABLE_HIGH as GOLDEN,
   ITEM_NO_TURN,
+  ITEMID_LUCKY_TURNTABLE_SHOP,
   ITEMID_SHELL_MONEY as JADE,
   KPI_ACTIVE_LUCKY_TURNTABLE,
   KPI_ACTIVE_LUCKY_TURNTABLE_HIGH,
@@ -16,7 +17,7 @@ import {
   WORLD_MSG_LUCKY_TURNTABLE_LOTTERY,
 } from '../../src/proto';
 import { codeOf, ruleInGame } from '../commands';
-import { fullLuck, greatPrizes, newRing } from '../conf/wheels';
+import { fullLuck, greatPrizes, LUCK_CHEST, newRing } from '../conf/wheels';
 import { play } from '../doors/client';
 import { tasksOf } from '../player/tasks';
 import { DAY, HOUR } from '../store/clock';
@@ -60,7 +61,7 @@ it('the small wheel draws with the chances that its help tells, and never twice 
 });
 
 it('turns count for the tasks of the day and for the targets of the activity hub', () => {
-  const game = play({ ...veteran, items: { [TICKET]: 10, [GOLDEN]: 10 } });
+  const game = play({ ...veteran, items: { [TICKET]: 10, [GOLDEN]: 11 } });
   const counted = () => [
     tasksOf(game.player, TASK_TYPE_DAILY)!.mtasklist[TURN_ONCE].istatus === TASK_STATUS_COMPLETED,
     ...[KPI_ACTIVE_LUCKY_TURNTABLE, KPI_ACTIVE_LUCKY_TURNTABLE_HIGH].map(
@@ -68,9 +69,14 @@ it('turns count for the tasks of the day and for the targets of the activity hub
     ),
   ];
   expect(counted()).toEqual([false, 0, 0]);
-  game.do('CMD_LUCKY_TURNTABLE', { itype, iturnnums: 1 });
+  const prizeOf = (cell: { iitemid: number; iitemnum: number }) => ({ iawardid: cell.iitemid, iawardnums: cell.iitemnum });
+  const small = game.do('CMD_LUCKY_TURNTABLE', { itype, iturnnums: 1 });
+  const cells = small.stluckyturntabledb!.vluckyturntableitemlist;
+  expect(small.vawardlist).toMatchObject([prizeOf(cells[small.iendidx]), { iawardid: ITEMID_LUCKY_TURNTABLE_SHOP }]);
+  const great = game.do('CMD_LUCKY_TURNTABLE_HIGH', { iturnnums: 1 });
+  expect(great.vawardlist).toMatchObject([prizeOf(greatPrizes[great.iendidx])]);
   game.do('CMD_LUCKY_TURNTABLE_HIGH', { iturnnums: 10 });
-  expect(counted()).toEqual([true, 1, 10]);
+  expect(counted()).toEqual([true, 1, 11]);
 });
 
 it('ten turns cost nine tickets, stop at the rarest prize, and ask for a level or a privilege', () => {
@@ -140,11 +146,13 @@ it('the chest of a full luck opens once, and comes by letter when its wheel has 
   turn(9);
   expect(open().code).toBe(codeOf('RET_INVALIDPARAM'));
   turn(13);
+  const chests = game.player.count(LUCK_CHEST);
   expect([open().reply.stluckyturntablehighdb!.ialreadytimes, open().code, open().code]).toEqual([
     120,
     0,
     codeOf('RET_INVALIDPARAM'),
   ]);
+  expect(game.player.count(LUCK_CHEST) - chests).toBe(2);
   turn(8);
   game.wait(8 * DAY);
   const letters = game.do('CMD_READ_MSG', { nmsgtype: MSG_GIFT, igetnum: 50 }).vnewmsg;

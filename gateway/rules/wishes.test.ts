@@ -10,7 +10,7 @@ import {
 import { codeOf } from '../commands';
 import { play } from '../doors/client';
 import { DAY } from '../store/clock';
-import { byKey } from '../store/tables';
+import { byKey, rowsWith } from '../store/tables';
 import { WISHED } from './wishes';
 
 type Game = ReturnType<typeof play>;
@@ -25,11 +25,16 @@ it('whoever is wished for comes by the promised draw at the latest, and about as
   game.player.login.stgeneralgridinfo!.inormalgridnums = 900;
   expect(wish(game, 80_020).code).toBe(codeOf('RET_INVALIDPARAM'));
   expect(wish(game, 80_035).reply.stlotterydb!.ifreeyettimes).toBe(80_035);
+  const pool = rowsWith('t_lottery_pool', 'pool_id', WISHES).map(({ award_id, award_num }) => `${award_id}:${award_num}`);
   let [since, came] = [0, 0];
   for (let i = 0; i < 900; i++) {
     const { vawardlist, stlotterydb } = draw(game, 1).reply;
     since++;
-    if (stlotterydb!.iacmtimes) continue;
+    // Each slip brings one thing of the pool, as many of it as lie there.
+    if (stlotterydb!.iacmtimes) {
+      expect(vawardlist.map(({ iawardid, iawardnums }) => `${iawardid}:${iawardnums}`)).toEqual([expect.toBeOneOf(pool)]);
+      continue;
+    }
     expect(vawardlist[0].iawardid).toBe(20_035);
     expect(since).toBeLessThanOrEqual(80);
     [since, came] = [0, came + 1];

@@ -105,6 +105,7 @@ const links: [table: string, columns: string[], target: string][] = [
   ['t_skill_base', ['main_general', 'sup_general'], 't_general_base'],
   ['t_skill_lvl', ['skill_id'], 't_skill_base'],
   ['t_general_base', ['general_id'], 't_item'],
+  ['t_general_base', ['general_id'], 't_general_class'],
   ['t_general_base', ['skill', 'combo_skill'], 't_skill_base'],
   ['t_general_base', ['fate'], 't_fate_conf'],
   ['t_general_class', ['cost_item'], 't_item'],

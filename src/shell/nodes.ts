@@ -2,7 +2,7 @@ import { getTips, type TipValue } from '../data/configdata';
 import { Direction } from '../data/constants';
 import { Button, Component, type EditBox, Label, type Node, type Point, wordsIn } from '../engine';
 
-/** Small help with nodes, their texts and colours, and with the ways of a finger: for every screen, also for some yet to come. */
+/** Small help with nodes, their texts and colours, and with the ways of a finger: for every screen. */
 
 type Labelled = Button | Node;
 const bodyOf = (part: Labelled): Node => (part instanceof Component ? part.node : part);

@@ -1,7 +1,7 @@
 import { getTips } from '../data/configdata';
 import { ATT_TYPE } from '../data/constants';
 
-/** Numbers as players read them, chance, and sorting: tools for every screen, also for some yet to come. */
+/** Numbers as players read them, chance, and sorting: tools for every screen. */
 
 // ---- numbers in words
 

@@ -1,6 +1,6 @@
 import { reporter } from '../engine';
 
-/** Lists and plain objects: tools for every screen, also for some yet to come. */
+/** Lists and plain objects: tools for every screen. */
 
 /** Rows of n for a grid; the list gives its elements away. */
 export function convertToGridArray<T>(list: T[], n: number): T[][] | undefined {
