@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { configCSV, getMaxExp } from '../../data/configdata';
@@ -96,11 +96,17 @@ test('nothing is pointed at for somebody who comes back with his first companion
 test('the first finger points at the way into the city that it speaks of', async () => {
   const game = await play({ level: 1 });
   await game.go('PveMainScene', { type: GuideSceneType.PveFirstGuide, data: { indeguideid: 2 } });
-  for (let i = 0; i < 20 && !game.node('tochArea'); i++) {
+  // A slow device paints the land for longer than the story takes.
+  let painted = () => {};
+  vi.spyOn(services, 'prepare').mockReturnValue(new Promise((resolve) => (painted = resolve)));
+  onTestFinished(() => void vi.restoreAllMocks());
+  for (let i = 0; i < 10; i++) {
     await game.run(1);
     if (game.node('conversation')) game.tap('conversation');
   }
-  await game.run(1);
+  expect([game.node('conversation'), game.node('tochArea')]).toEqual([null, null]);
+  painted();
+  await game.run(4);
   const [hand, city] = ['tochArea', 'commTip'].map((name) => game.node(name)!);
   expect(
     Math.hypot(hand.x + hand.width / 2 - city.x - city.width / 2, hand.y + hand.height / 2 - city.y - city.height / 2),

@@ -1,7 +1,7 @@
 import type { playerhead } from '../../common/playerhead';
 import { getServerTime } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
-import { MINUTE } from '../../data/times';
+import { secondToAgoString } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label } from '../../engine';
 import { HOT_DATA_FIGHT_SCORE, HOT_DATA_LAST_LOGIN_TIME, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
@@ -30,7 +30,7 @@ export class pveassistitem extends Component {
     this.lblNickName.text = texts[HOT_DATA_NICK] ?? '';
     this.lblPower.text = texts[HOT_DATA_FIGHT_SCORE] || '1';
     const seen = Number(texts[HOT_DATA_LAST_LOGIN_TIME]);
-    this.lblTime.text = seen ? `${Math.floor((getServerTime() - seen) / MINUTE)}分钟前` : '';
+    this.lblTime.text = seen ? secondToAgoString(Math.max(0, getServerTime() - seen)) : '';
   }
   setCallBack(callback: Helper['call']): void {
     this.callback = callback;

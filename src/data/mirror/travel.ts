@@ -14,7 +14,7 @@ function allEvents(): readonly TravelEvent[] {
 export const getTravelGridEventList = (): readonly TravelEvent[] =>
   allEvents().filter(({ iactualtype }) => iactualtype !== TRAVEL_GRID_BOSS);
 
-/** The event that is being shown. A newer server may have sent others after it, of which no table here tells. */
+/** The latest event that can be shown. A newer server may have sent others after it, of which no table here tells. */
 export const getTravelGridLastEvent = (): TravelEvent | null =>
   getTravelGridEventList().findLast(({ irandtype, irandidx }) => getTravelRandGrid(irandtype, irandidx)) ?? null;
 
