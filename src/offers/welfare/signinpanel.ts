@@ -84,7 +84,8 @@ export class signinpanel extends panelbase {
     const needed = neededVip();
     if (getVip() >= needed) {
       const made = countMadeUp(getProfileDb()?.stdaysignactivedb?.mpkt ?? {});
-      if (made >= getVipExtraNum(VIP_PRIVILEGE_CATEGORY_DAY_SIGN_SUPPLEMENT)) return showToast('本月的补签次数用完了');
+      // Where no such days are told of, the server alone decides.
+      if (made && made >= getVipExtraNum(VIP_PRIVILEGE_CATEGORY_DAY_SIGN_SUPPLEMENT)) return showToast('本月的补签次数用完了');
       const [before, after, ...rest] = getTips('resignintips').split('|');
       if (after === undefined || rest.length) return;
       const price = `<img src='${getItemPicUrl(ITEMID_SHELL_MONEY)}' />${getCommConfInt(COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY)}`;
