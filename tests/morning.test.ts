@@ -130,8 +130,8 @@ test.each<[place: string, spend: (game: Game) => PromiseLike<unknown>, node: str
       await game.run(6);
     },
     'btnopen',
-    '已开启',
-    '启程',
+    '舀过了',
+    '舀一勺',
   ],
   [
     'NightPeakEnterScene',

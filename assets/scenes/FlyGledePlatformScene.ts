@@ -1,5 +1,5 @@
 import { emblem } from '../../src/art/emblem';
-import { closeMedal, signMedal } from '../../src/art/kit';
+import { closeMedal, currencyBar, signMedal } from '../../src/art/kit';
 import { kitePicture } from '../../src/art/kites/kite';
 import { sceneryFor } from '../../src/art/scenery';
 import { RichText } from '../../src/engine';
@@ -61,7 +61,7 @@ export default () => {
   const lblCountDown = group({ name: 'lblCountDown', y: -206, active: false }).addComponent(RichText);
   Object.assign(lblCountDown, { size: 22, align: 'center', outline: { color: '#2A120A', width: 4 } });
 
-  const lblTravelTimes = label({ name: 'lblTravelTimes', type: 'scenery', size: 20, x: -500, y: -224, width: 220 });
+  const lblTravelTimes = label({ name: 'lblTravelTimes', type: 'scenery', size: 20, width: 170 });
   const btnRefresh = button('btnRefresh', { kind: 'wood', tip: 'refresh_', width: 170, height: 54, x: -500, y: -268 });
   const side = { side: 68, size: 17, x: 560 } as const;
   const ways = [
@@ -70,7 +70,7 @@ export default () => {
     medal('btnScoreExchange', { pictures: [emblem('shop')], tip: 'flygledemarket', ...side, y: -6 }),
     medal('btnRankList', { pictures: [emblem('rank')], tip: 'ranktitle', ...side, y: -104 }),
     medal('btnMessage', { pictures: [emblem('book')], tip: 'travelplayinfo', ...side, x: 462, y: -240 }),
-    medal('btnAccountQuery', { pictures: [emblem('search')], tip: 'accountquery', ...side, y: -240 }),
+    medal('btnAccountQuery', { pictures: [emblem('eye')], tip: 'accountquery', ...side, y: -240 }),
   ];
   const purse = group({ name: 'purse', width: 184, height: 46 });
   pin(purse, { top: 18, right: 190 });
@@ -80,7 +80,7 @@ export default () => {
   const canvas = sceneRoot(
     background,
     group({ name: 'ways' }, ...ways),
-    lblTravelTimes,
+    group({ name: 'travels', x: -500, y: -225 }, image(currencyBar(184, 34)), lblTravelTimes),
     btnRefresh,
     lblCountDown,
     btnStartFlyGlede,

@@ -69,6 +69,8 @@ function challenge() {
   const neednumlab = label({ name: 'neednumlab', type: 'number', size: 22, color: '#FFF0CC', outline: true, x: 22, y: -12 });
   add(itembg, neednumlab);
   const btn = button('challengebtn', { tip: 'challenge', width: 270, height: 78, size: 32, x: RIGHT, y: -282 });
+  // No wider than its letters: a lesson's hand keeps off words, and finds its place beside them.
+  btn.text!.node.width = 110;
   const nodeBattleLab = label({ name: 'nodeBattleLab', type: 'board', size: 22, text: '免费', x: -92, y: 2 }).node;
   add(btn, itembg, nodeBattleLab);
   return { btn: btn.node, itembg, neednumlab, nodeBattleLab };

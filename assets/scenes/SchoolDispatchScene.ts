@@ -96,7 +96,7 @@ export default () => {
   const ways = [
     medal('givebtn', { pictures: [emblem('gift')], tip: 'give', side: 84, size: 22, x: -490, y: -232 }),
     medal('esotericabtn', { pictures: [emblem('esoterica')], tip: 'esoterica', side: 84, size: 22, x: -370, y: -232 }),
-    medal('menkebtn', { pictures: [emblem('disciple')], tip: 'menke', side: 84, size: 22, x: 490, y: -232 }),
+    medal('menkebtn', { pictures: [emblem('people')], tip: 'menke', side: 84, size: 22, x: 490, y: -232 }),
   ];
   const canvas = sceneRoot(
     behind,

@@ -63,14 +63,16 @@ function championships() {
       x,
       y,
       text: tip && `${getTips(tip)}${colon}`,
-      width: tip ? 140 : 150,
+      width: tip ? 140 : 122,
       align: tip ? 'right' : 'left',
     });
   const lblSeason = group({ name: 'info2', y: 40, width: 280, height: 26 }).addComponent(RichText);
   Object.assign(lblSeason, { size: 20, align: 'center' });
-  const [lblPhase, lblLeft] = [line('info3', -56, 11, 'restofthesession', ''), line('info7', 100, 11)];
-  const [lblWinner, lblGamers] = [line('info4', 100, -14), line('info6', 100, -39)];
+  const [lblPhase, lblLeft] = [line('info3', -56, 11, 'restofthesession', ''), line('info7', 86, 11)];
+  const [lblWinner, lblGamers] = [line('info4', 86, -14), line('info6', 86, -39)];
   lblWinner.setStyle({ shortens: true });
+  const gamers = group({ name: 'gamers' }, line('info5', -56, -39, 'fullserviceparameters'), lblGamers);
+  const resting = label({ name: 'resting', tip: 'temporarynotopen', size: 16, color: '#FFF0CC', y: -39, active: false }).node;
   const board = group(
     { name: 'championshipinfobg', width: 322, height: 128 },
     image(seasonSign(), { y: 14 }),
@@ -79,8 +81,8 @@ function championships() {
     lblLeft,
     line('info1', -56, -14, 'lastkillgod'),
     lblWinner,
-    line('info5', -56, -39, 'fullserviceparameters'),
-    lblGamers,
+    gamers,
+    resting,
   );
   return group({ name: 'season', x: 2451, y: high(636) }, board).with(seasonboard, {
     board,
@@ -88,7 +90,9 @@ function championships() {
     lblPhase,
     lblLeft,
     lblWinner,
+    gamers,
     lblGamers,
+    resting,
   });
 }
 

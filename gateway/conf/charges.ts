@@ -79,7 +79,7 @@ const products: readonly Product[] = [
   [34, '新戏衣', 68, 3_000_501, 1],
   [35, '限时木箱', 0, 1002, 1, SKU_TYPE_LIMIT_SHOP_CHARGE],
   [36, '限时铜箱', 12, 1542, 1, SKU_TYPE_LIMIT_SHOP_CHARGE],
-  [37, '限时银箱', 30, 1005, 2, SKU_TYPE_LIMIT_SHOP_CHARGE],
+  [37, '限时银箱', 30, 1556, 1, SKU_TYPE_LIMIT_SHOP_CHARGE],
   [38, '限时撕榜', 6, 36, 1, SKU_TYPE_LIMIT_SINGLE_CHARGE],
   [39, '限时占卜', 30, 1017, 2, SKU_TYPE_LIMIT_SINGLE_CHARGE],
   [41, '新客礼·一', 6, 9, 120],

@@ -77,7 +77,10 @@ function known(player: Player): Row[] {
   return all.filter((row) => num(row.icondition) === from);
 }
 
-/** Puts up new bounties; `least` names the lowest grade at some places, `most` the highest at all of them. */
+/**
+ * Puts up new bounties; `least` names the lowest grade at some places, `most` the highest at all of them. Whoever has sent nobody
+ * yet can do them all: only what has been promised may ask for more.
+ */
 function hang(
   player: Player,
   board: TTaskList,
@@ -92,14 +95,17 @@ function hang(
   const able = player.profile.stsysguiderecorddb?.msysguiderecord[GUIDED.step]
     ? []
     : all.filter((row) => isMet(row, mine(player)));
-  const pool = new Set((able.length ? able : all).filter((row) => gradeOf(row) <= most));
-  for (const task of kept) pool.delete(rowOf(task));
+  const taken = new Set(kept.map(rowOf));
+  const pool = (able.length ? able : all).filter((row) => gradeOf(row) <= most);
   // Numbers never come again: somebody may still be looking at the old board.
   const last = Math.max(0, ...Object.keys(board.mtasklist).map(Number));
   board.mtasklist = Object.fromEntries(kept.map((task) => [task.itaskid, task]));
   for (let place = 0; place < NEW + classExtra(player, 'bounties'); place++) {
     const id = last + 1 + place;
-    const open = [...pool].filter((row) => gradeOf(row) >= (least[place] ?? 0));
+    const promised = least[place] ?? 0;
+    const openIn = (rows: readonly Row[]) => rows.filter((row) => !taken.has(row) && gradeOf(row) >= promised);
+    const mild = openIn(pool);
+    const open = mild.length || !promised ? mild : openIn(all);
     if (!open.length) break;
     const grades = [...new Set(open.map(gradeOf))];
     const grade = pickWeighted(grades, (each) => WEIGHTS[each] ?? 0, random);
@@ -107,7 +113,7 @@ function hang(
       open.filter((each) => gradeOf(each) === grade),
       random,
     );
-    pool.delete(row);
+    taken.add(row);
     board.mtasklist[id] = poster(id, row);
   }
   board.irefreshtime = player.now;

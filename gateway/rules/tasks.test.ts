@@ -9,6 +9,7 @@ import {
   RED_DOT_NO_LOOK,
   RED_DOT_TYPE_GEN,
   REWARD_SYSTEM_TASK_GRADE_EPIC,
+  REWARD_SYSTEM_TASK_GRADE_LEGEND,
   TASK_STATUS_COMPLETED,
   TASK_STATUS_EMPTY,
   TASK_STATUS_OVER,
@@ -120,6 +121,24 @@ it('puts up what a privilege promises for somebody who has bought it before his 
     seen.push(best());
   }
   expect(seen).toEqual([REWARD_SYSTEM_TASK_GRADE_EPIC, 1, REWARD_SYSTEM_TASK_GRADE_EPIC]);
+});
+
+it('keeps its promises to somebody who can do none of them yet, and asks him for nothing else that he can’t do', () => {
+  const game = play({ level: 30, chapter: 6, items: { [ITEMID_REWARD_REFRESH_VOLUME]: 15, [ITEMID_SHELL_MONEY]: 500 } });
+  // Enough for the two lowest grades.
+  for (const general of Object.values(game.player.login.mallgeneral)) general.shqualitylvl = 3;
+  const grades = () => board(game).map((task) => num(taskRow(TASK_TYPE_REWARD_SYSTEM, task)!.igrade));
+  const boards = Array.from({ length: 15 }, () => {
+    game.do('CMD_REFRESH_TASK_LIST', bounty);
+    return grades();
+  });
+  expect(Math.max(...boards.flat())).toBeGreaterThanOrEqual(REWARD_SYSTEM_TASK_GRADE_LEGEND);
+  game.do('CMD_PRIVILEGE_MAIL_BY_SHELL_MONEY', { iidx: 0 });
+  game.wait(DAY);
+  boards.push(grades());
+  const great = boards.map((board) => board.filter((grade) => grade >= REWARD_SYSTEM_TASK_GRADE_EPIC).length);
+  expect(great).toEqual([...[0, 0, 0, 0, 1], ...[0, 0, 0, 0, 1], ...[0, 0, 0, 0, 1], 1]);
+  expect(boards.map((board) => board.filter((grade) => grade <= 1).length)).toEqual(great.map((count) => 5 - count));
 });
 
 it('counts the letters of each source, and a letter that is read once', () => {

@@ -1,14 +1,18 @@
 import { expect, it } from 'vitest';
 import {
+  COMMCONF_WISH_CALL_SHELL_MONEY,
   ITEMID_SHELL_MONEY as JADE,
   KPI_ACTIVE_SSR,
   LOTTERY_OP_LOTTERY,
   LOTTERY_OP_WISHCALL,
+  SHOP_PRICETYPE_SHELL,
   ITEMID_WISHCALL as SLIP,
   LOTTERY_WISHCALL_WANTED as WISHES,
 } from '../../src/proto';
 import { codeOf } from '../commands';
+import { commonNumber } from '../conf/common';
 import { play } from '../doors/client';
+import { contentsOf } from '../player/packets';
 import { DAY } from '../store/clock';
 import { byKey, rowsWith } from '../store/tables';
 import { WISHED } from './wishes';
@@ -45,6 +49,18 @@ it('whoever is wished for comes by the promised draw at the latest, and about as
   expect(came).toBeLessThan(32);
   // Each of them counts as called.
   expect(game.player.profile.stkpidb!.mstkpiactivedb[KPI_ACTIVE_SSR].icurcount).toBeGreaterThanOrEqual(came);
+});
+
+it('slips cost no more than the wish itself, and lie in a bag of the shop beside it', () => {
+  const { conf, profile } = play({ level: 40 }).player;
+  const sold = [...Object.values(conf.msaleitemcf), ...rowsWith('t_mystery_goods', 'iitemid', SLIP)]
+    .filter(({ iitemid, ipricetype }) => Number(iitemid) === SLIP && Number(ipricetype) === SHOP_PRICETYPE_SHELL)
+    .map((goods) => Number('iprice' in goods ? goods.iprice : goods.irawsalemoney) / Number(goods.iitemnum));
+  expect(sold.length).toBeGreaterThan(2);
+  expect(Math.max(...sold)).toBeLessThanOrEqual(commonNumber(COMMCONF_WISH_CALL_SHELL_MONEY));
+  const bags = conf.msigchargeactivecf[profile.stchargedb!.stlimitshopchargeactivedb!.iactiveid].vgift;
+  const things = bags.flatMap(({ iskuid }) => contentsOf(conf.mskucf[iskuid].isendid).map(([id]) => id));
+  expect(things).toContain(SLIP);
 });
 
 it.each([

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
+import { zoneIds } from '../../gateway/conf/zones';
 import { tasksOf } from '../../gateway/player/tasks';
 import { DAY, season } from '../../gateway/store/clock';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
 import { getTips } from '../data/configdata';
-import { getProfileDb, getTaskInfoByType, getUin } from '../data/datamanager';
+import { getProfileDb, getTaskInfoByType, getUin, setZoneID } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
@@ -136,6 +137,21 @@ test('whoever has the merits rises a class, and gets its salary once a day', asy
   game.later(86_400);
   await enter(game, true);
   expect([stcareerdb!.mdayaward[1], stcareerdb!.mdayaward[2]]).toEqual([1, 0]);
+});
+
+test('in the first seven days of a realm promotions give more, and say so', async () => {
+  const game = await play({ level: 30 });
+  setZoneID(zoneIds.at(-1)!);
+  await returnToGame();
+  await game.run(2);
+  const award = async () => {
+    await enter(game, true);
+    return game.node('careerclasslevel')!.text;
+  };
+  game.later(6 * DAY);
+  expect(await award()).toMatch(/限时晋升可得\s+55/);
+  game.later(DAY);
+  expect(await award()).toMatch(/III\s+晋升可得\s+30/);
 });
 
 test('what was taken while the answers got lost is shown as taken by the next tap', async () => {

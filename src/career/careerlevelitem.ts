@@ -62,7 +62,8 @@ export class careerlevelitem extends Component {
         ? [config.iopenzoneawardid, config.iopenzoneawardnums]
         : [config.iawardid, config.iawardnums];
     const cells = this.awards.show(count > 0 ? extractIDnum(id, count) : []);
-    this.lblAward.text = cells.length ? getTips(isHeld ? 'careersalary' : 'willacquire') : '';
+    const limited = isNew && !isHeld ? getTips('timelimit') : '';
+    this.lblAward.text = cells.length ? limited + getTips(isHeld ? 'careersalary' : 'willacquire') : '';
     for (const [i, cell] of cells.entries()) {
       cell.setDiscountStr(isNew && i === EXTRA && getTips('timelimit'));
       cell.showSelectStatusNode(isNow && !goldCanGet && !itemCanGet);

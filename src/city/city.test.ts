@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
+import type { playerhead } from '../common/playerhead';
 import { configDb } from '../data/configdata';
 import { getBeautyDb, getProfileDb, getServerTime, getUin, getZoneID_Uin, mirror, recordPvePass } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
@@ -10,7 +11,8 @@ import { postEvent } from '../data/notification';
 import { HOUR, MINUTE, midnight } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { fingerStep, Node, services, stage } from '../engine';
+import { fingerStep, Node, Sprite, services, stage } from '../engine';
+import { topmost } from '../engine/driver';
 import { nodeAt } from '../engine/input';
 import { create, TPKReportSchema, TPkTournamentActiveCFSchema, TPkTournamentDbSchema } from '../proto';
 import { showScene } from '../shell/navigation';
@@ -22,7 +24,6 @@ import { greetings } from './greetings';
 import type { mainscene } from './mainscene';
 import { endOfLimitedGift } from './offers';
 import { nextOnlineGift } from './onlinegift';
-import { formOfCostume } from './winnerhead';
 
 const FIRST_BEAUTY = 30_005;
 
@@ -80,7 +81,7 @@ test('the way to the bride tournament tells its phase, and what is left of it', 
   expect(game.node('btn_battlemarry')).toBeNull();
 });
 
-test.each(['MainScene', 'BagScene'])('after a night in %s, the red packets bear the name of the winner', async (place) => {
+test.each(['MainScene', 'BagScene'])('after a night in %s, the red packets bear the winner’s name and face', async (place) => {
   // Five days and some hours after a tournament has begun, there is the wedding; a day later there are red packets.
   const game = await enterCity({ level: 26, date: '2026-02-17T12:00:00+08:00' });
   const times = () => Object.values(configDb.mPkTournamentActiveCfMap!)[0];
@@ -89,23 +90,22 @@ test.each(['MainScene', 'BagScene'])('after a night in %s, the red packets bear 
   await game.run(3);
   if (place !== 'MainScene') await game.go('MainScene');
   await game.run(2);
-  const winner = getUserDb('winnerDB')!.stlastwinner!.snick;
-  expect(game.node('btn_battlemarry')?.text).toContain(winner);
+  const winner = getUserDb('winnerDB')!.stlastwinner!;
+  expect(game.node('btn_battlemarry')?.text).toContain(winner.snick);
+  // Whoever has won himself finds his own face there: an ordinary one, a beauty’s, or a general’s in any of his forms.
+  const own = topmost('playerhead')!.getComponent<playerhead>('playerhead')!;
+  const medal = topmost('btn_battlemarry')!;
+  const shown = () => medal.getComponentsInChildren(Sprite).map(({ picture }) => picture?.key);
+  expect(medal.contains(own.node)).toBe(false);
+  for (const face of [1, 6, FIRST_BEAUTY, 20_003, 200_012, 200_013, 200_042]) {
+    winner.iheadpic = getProfileDb()!.iheadpic = face;
+    pulse();
+    own.createMyself();
+    expect([face, shown().includes(own.icon.picture!.key)]).toEqual([face, true]);
+  }
   times().iredpagendtime = times().iendtime = getServerTime() - 1;
   pulse();
   expect(game.node('btn_battlemarry')).toBeNull();
-});
-
-test('costumes have pictures as far as the general is noble enough', () => {
-  const forms = [
-    [3, 3],
-    [3, 4],
-    [2, 5],
-    [3, 5],
-    [7, 3],
-    [0, 3],
-  ].map(([costume, quality]) => formOfCostume(costume, quality));
-  expect(forms).toEqual([2, 1, 0, 1, 0, 0]);
 });
 
 test('the bottom bar folds and comes back; meanwhile no tap counts', async () => {

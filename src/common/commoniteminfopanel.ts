@@ -3,6 +3,7 @@ import { getAttName, getItemCount, getLoginDataOut, mirror } from '../data/datam
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import type { Button, Label, Node, RichText, Sprite } from '../engine';
+import { written } from '../items/equipment/attributes';
 import {
   ITEMID_KINGS_JUE_EXP,
   ITEMID_USER_VIP_EXP,
@@ -166,7 +167,8 @@ export class commoniteminfopanel extends panelbase {
   }
   private setPlainThing({ sdesc, sdetail, vcommattr }: TItemCF, showAcquire: boolean): void {
     const isSkin = this.type === ITEMTYPE_GENERAL_SKIN;
-    const attributes = () => vcommattr.map(({ itype, ivalue }) => `${getAttName(itype)}+${ivalue}       `).join('');
+    const attributes = () =>
+      vcommattr.map(({ itype, ivalue }) => `${getAttName(itype)}+${written(itype, ivalue)}       `).join('');
     this.label_Introduction.text = isSkin ? attributes() : sdesc;
     this.setEffect('itemeffecttip', sdetail);
     if (showAcquire) this.showDetailButton('acquireway');

@@ -21,6 +21,7 @@ import type { commoniteminfopanel } from './commoniteminfopanel';
 const [GIFTED, SIMPLE, LONER] = [20001, 20038, 20067];
 const CHIP = 60_000;
 const [BEAUTY, FRIEND] = [30020, 30012];
+const COSTUME = 20001001;
 
 const named = (name: string): Node[] => {
   const search = (node: Node): Node[] =>
@@ -93,6 +94,12 @@ test('his values are his own, or the best of a quality', async () => {
   await game.run(0.5);
   const [best] = getCollectPetMaxAttValue(GIFTED, 8, getShapeByPetQuality(GIFTED, 8));
   expect(game.node('nodeBaseAbility')!.text).toContain(String(best));
+});
+
+test('a costume tells its shares in percent', async () => {
+  const game = await play({ level: 40 });
+  await game.open('common/commoniteminfopanel', COSTUME);
+  expect(game.node('label_Introduction')!.text.split(/ +/)).toEqual(['攻击加成+2%', '气血加成+2%', '']);
 });
 
 test('a beauty shows the charms of the record, or none', async () => {

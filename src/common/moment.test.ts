@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
 import { enterCity } from '../../tests/city';
+import { generalFigure } from '../art/puppet';
 import { inLines } from '../beauties/gifts/petals';
+import type { pveleveluppanel } from '../campaign/level/pveleveluppanel';
+import { getProfileDb } from '../data/datamanager';
 import { fadeIn, Node, stage } from '../engine';
 import { Moment, open, shake, stamp } from './moment';
 
@@ -39,7 +42,10 @@ test('a moment waits until its panel can be seen, or its end is wanted', () => {
 
 test('who taps before his new level is there sees it first; the next tap closes', async () => {
   const game = await enterCity({ level: 40, chapter: 5 });
-  const panel = await game.open('pve/pveleveluppanel', 9, 12);
+  getProfileDb()!.iheadpic = 200_013;
+  const panel = (await game.open('pve/pveleveluppanel', 9, 12)) as pveleveluppanel;
+  // He has the looks of the general whose face he wears.
+  expect([panel.hero.data!.key, panel.hero.skin]).toEqual([generalFigure(20_001).key, '03']);
   await game.run(0.1);
   await game.tap('underbg');
   expect(panel.isShowing()).toBe(true);

@@ -25,7 +25,8 @@ export class namedice {
     ask(ParamWrapper_SORP.CMD_GET_RAND_NAME_LIST, {}, suggest, { waiting: this.waiting });
   }
   private showRandomName(): void {
-    const names = getUserDb('randomNameList');
+    // The name that stands there would look as if nothing had happened.
+    const names = getUserDb('randomNameList')?.filter((name) => name !== this.box.text);
     if (names?.length) {
       this.box.text = names[Math.floor(Math.random() * names.length)];
       this.box.isProposed = true;

@@ -120,7 +120,7 @@ test.each([
   // Jade held, what is opened, the most it allows, and the price of that.
   { jade: 250, kind: BuyType.BuyVit, id: undefined, shown: '240', cost: 'x240' },
   { jade: 150, kind: BuyType.BuyItem, id: 39, shown: '2', cost: 'x120' },
-  { jade: 9000, kind: BuyType.BuySaleItem, id: 138, shown: '5', cost: 'x1000' },
+  { jade: 9000, kind: BuyType.BuySaleItem, id: 138, shown: '5', cost: 'x500' },
   { jade: 9000, kind: 50_312, id: undefined, shown: '0', cost: 'x0' },
 ])('the slider of purchase $kind ends at $shown', async ({ jade, kind, id, shown, cost }) => {
   const game = await enter({ [ITEMID_SHELL_MONEY]: jade });

@@ -26,6 +26,7 @@ import { numberOf } from './member';
 const RULES = 43;
 /** Between the light's last step and the award. */
 const PAUSE = 0.5;
+const [OPEN, DONE] = ['舀一勺', '舀过了'];
 
 interface Hall extends PanelOwner {
   reqLeagueMemberHotData?(): void;
@@ -63,10 +64,10 @@ export class leaguedestinypanel extends panelbase<Hall> {
     const isOpen = card !== null && numberOf(card, HOT_DATA_CORNUCOPIA_WANTED_NUMS) > 0;
     const drawn = card !== null && numberOf(card, HOT_DATA_CORNUCOPIA_WANTED_TIME);
     const isDone = drawn && DiffDaysOfUinxTime2(drawn, getServerTime()) === 0;
-    this.label(isOpen ? 'openstart' : isDone ? 'opend' : 'noopen', isOpen);
+    this.label(isOpen ? OPEN : isDone ? DONE : getTips('noopen'), isOpen);
   }
-  private label(tip: string, enabled: boolean): void {
-    setButtonString(this.btnopen, getTips(tip));
+  private label(text: string, enabled: boolean): void {
+    setButtonString(this.btnopen, text);
     this.btnopen.interactable = enabled;
   }
 
@@ -83,7 +84,7 @@ export class leaguedestinypanel extends panelbase<Hall> {
         ),
       );
       this.refresh();
-      this.label('opend', false);
+      this.label(DONE, false);
       this.father?.reqLeagueMemberHotData?.();
     });
   }

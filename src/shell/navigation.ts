@@ -217,7 +217,9 @@ export function backScene(keepData = false): void {
   // Only a scene that was entered with data of its own gets them again.
   const last = shell.OldSceneData.at(-1);
   const next = keepData ? taken : last?.scene === target ? last : null;
-  if (!keepData && next?.data && typeof next.data === 'object') Object.assign(next.data, { indeguideid: undefined });
+  // Lessons are for whoever is sent there, not for who comes back.
+  if (!keepData && next?.data && typeof next.data === 'object')
+    Object.assign(next.data, { indeguideid: undefined, wakeguide: undefined });
   showScene(target, next, true, true);
 }
 

@@ -111,12 +111,16 @@ test('a title below makes way while any panel that touches it is open', async ()
   await stage.loadScene('MainScene');
   const titles = [240, -240].map((y) => titleSign('云梯榜', { y }));
   for (const title of titles) stage.scene!.addChild(title);
-  const open = async (height: number) => {
+  const show = (height: number) => {
     const board = new Node('bg').setSize(600, height);
     const panel = new Node('testpanel').setSize(600, height).with(testpanel).getComponent(testpanel)!;
     panel.node.addChild(board.setPosition(0, 240 - height / 2));
     panel.node.addChild(titleSign('排行榜', { y: 240 }));
     panel.show({ node: stage.scene! });
+    return panel;
+  };
+  const open = async (height: number) => {
+    const panel = show(height);
     await driver.run(0.6);
     return panel;
   };
@@ -131,5 +135,23 @@ test('a title below makes way while any panel that touches it is open', async ()
   await driver.run(0.6);
   expect(seen()).toEqual([255, 0]);
   second.hide();
+  expect(seen()).toEqual([255, 255]);
+
+  // One opens the next while it still comes itself; and what comes anew lies above what has covered it.
+  const panels = [show(300), show(400)];
+  const own = () => panels.map(({ node }) => node.getChild('titlebg')!.opacity);
+  await driver.run(0.6);
+  expect(own()).toEqual([0, 255]);
+  panels[0].show({ node: stage.scene! });
+  await driver.run(0.6);
+  expect(own()).toEqual([255, 0]);
+  // What is open on a panel goes with it.
+  panels[1].show(panels[0]);
+  await driver.run(0.6);
+  expect([seen(), own()]).toEqual([
+    [0, 255],
+    [0, 255],
+  ]);
+  panels[0].hide();
   expect(seen()).toEqual([255, 255]);
 });

@@ -26,7 +26,7 @@ import { resmanager } from './resmanager';
 import { getPersistRootComponent, outlivesScenes } from './shell';
 import { createClickEffect, missHearer, type Taps } from './taps';
 import { hideWaiting, showWaiting } from './waiting';
-import { coverTitles } from './widgets/titlesign';
+import { arrangeTitles, coverTitles } from './widgets/titlesign';
 
 /** Seconds that a panel waits for its pictures, so that no words stand there before their boards. */
 const PATIENCE = 1;
@@ -214,12 +214,12 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
 
   playActionIn(bNoAction = false): void {
     this.playingActionIn = true;
-    this.uncoverTitles();
     this.uncoverTitles = coverTitles(this.node);
     if (this.blackbg) this.blackbg.node.active = true;
     const done = () => {
       this.playingActionIn = false;
       this.node.scale = this.scale;
+      arrangeTitles();
       this.notifyPanelPop();
       this.leaveLater?.();
     };
@@ -270,6 +270,7 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
     stage.resizeListeners.delete(this.fitScreen);
     this.blackbg?.node.removeFromParent();
     this.node.removeFromParent();
+    arrangeTitles();
     this.slideBack();
   }
   notifyPanelPop(): void {

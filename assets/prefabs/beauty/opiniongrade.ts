@@ -68,7 +68,8 @@ export default () => {
   const sprContinue = image(null, { name: 'sprContinue', x: -60 });
   sprContinue.fits = true;
   const lblContinue = label({ name: 'lblContinue', type: 'number', size: 34, color: '#FFE08A', outline: true, x: 70 });
-  const nodeContinueFavor = group({ name: 'nodeContinueFavor', y: 128, active: false }, sprContinue, lblContinue);
+  const heart = image(heartPicture(), { x: 13, width: 32, height: 32 });
+  const nodeContinueFavor = group({ name: 'nodeContinueFavor', y: 128, active: false }, sprContinue, heart, lblContinue);
   const node = group(
     { name: 'opiniongrade' },
     group(

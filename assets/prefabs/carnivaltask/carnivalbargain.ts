@@ -14,7 +14,8 @@ export default (title = 'commonbuy', name = 'btnBuy') => {
   const lblOriginalPrice = label({ name: 'lblOriginalPrice', type: 'note', size: 20, y: -82, width: 240 });
   const lblviptip = label({ name: 'lblviptip', type: 'note', size: 19, color: '#7A5A38', y: -186, width: 360 });
   const paybutton = button(name, { kind: 'gold', y: -136, width: 190, height: 64, size: 30 });
-  add(paybutton, image(emblem('item_9'), { x: -58, y: 2, width: 40, height: 40 }));
+  const coin = image(emblem('item_9'), { name: 'coin', x: -58, y: 2, width: 40, height: 40 }).node;
+  add(paybutton, coin);
   return group(
     { name: 'carnivalbargain', ...CARD },
     image(cardPicture('normal', CARD.width, CARD.height), CARD),
@@ -26,5 +27,5 @@ export default (title = 'commonbuy', name = 'btnBuy') => {
     lblOriginalPrice,
     lblviptip,
     paybutton,
-  ).with(carnivalbargain, { cell, namelabel, lblOriginalPrice, lblviptip, paybutton });
+  ).with(carnivalbargain, { cell, namelabel, lblOriginalPrice, lblviptip, paybutton, coin });
 };

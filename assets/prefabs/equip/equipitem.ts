@@ -5,7 +5,7 @@ import { add, group, image, label, touchable } from '../../../src/kit';
 
 /** Of the same measure as an item cell, 90 units where it stands by itself. */
 export default () => {
-  const circleFrames = [numeralDisc('#4A1E5E'), numeralDisc('#5E100E')];
+  const circleFrames = [numeralDisc('#4A1E5E'), numeralDisc('#1E0605')];
   const itemnode = group({ name: 'itemnode' });
   const topstar = group({ name: 'topstar', scale: 0.86 });
   const clickeff = image(chosenFrame(), { name: 'clickeff', width: 110, height: 110, active: false }).node;
@@ -16,7 +16,7 @@ export default () => {
   const selfequiped = image(charDisc('佩', '#55A866', '#1E5A38', 26), { ...worn, name: 'selfequiped' }).node;
   const lockicon = image(lockPicture(), { name: 'lockicon', x: -34, y: 2, width: 26, height: 26, active: false }).node;
   const blackmask = image(cellShade(), { name: 'blackmask', width: 86, height: 86, active: false }).node;
-  const classlab = label({ name: 'classlab', type: 'number', size: 15 });
+  const classlab = label({ name: 'classlab', type: 'title', size: 22, style: { spacing: 0 }, zIndex: 1 });
   const classcircle = image(circleFrames[0], { name: 'classcircle', x: 33, y: 33, width: 28, height: 28, active: false });
   add(classcircle, classlab);
   const flowers = [-1, 1, -1, 1].map((side, i) =>

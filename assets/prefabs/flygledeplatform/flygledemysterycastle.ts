@@ -9,7 +9,12 @@ import { chests, route } from '../../../src/outings/kites/route';
 export default () => {
   const boxes = chests.map(([x, y], i) => {
     const lblNum = label({ name: 'lblNum', type: 'board', size: 17, width: 56, y: 2 });
-    const { node } = pictureButton(`TreasureBox_${i}`, emblem(i < 4 ? 'chest' : '66'), { width: 62, height: 62, x, y: y + 12 });
+    const { node } = pictureButton(`TreasureBox_${i}`, emblem(i < 4 ? 'chest' : 'chest_4'), {
+      width: 62,
+      height: 62,
+      x,
+      y: y + 12,
+    });
     node.addChild(add(image(nameBoard(68, 34), { y: -36, width: 68, height: 34 }), lblNum).node);
     return { node, lblNum };
   });

@@ -37,7 +37,10 @@ export default () => {
   const numlab = label({ ...NUMBER, name: 'numlab', size: 19, x: 45, y: -46, anchor: [1, 0], zIndex: 10 });
   const nodeNameBg = image(footPlate(116, 24), { name: 'nodeNameBg', y: -66, active: false }).node;
   const namelab = label({ name: 'namelab', size: 17, width: 116, height: 24, y: -66, active: false });
-  const change = image(cornerFlag(40, 22, '#2F7A5E'), { name: 'change', x: -32, y: 40, active: false }).node;
+  const change = add(
+    image(cornerFlag(40, 28, '#2F7A5E'), { name: 'change', x: -32, y: -37, active: false }),
+    label({ type: 'button', size: 19, text: '换', x: -3, y: 1 }),
+  ).node;
   const selectEffectRoot = group({ name: 'selectEffectRoot' });
   const touch = group({ name: 'touch', width: 104, height: 104 });
 

@@ -23,7 +23,7 @@ export default () => {
   const slots = Array.from({ length: SLOTS }, (_, i) => slot(i));
   const luckBar = valueBar('gold', { name: 'luckBar', width: 240, height: 18, x: -250, y: -224 });
   const lblLuck = label({ name: 'lblLuck', type: 'number', size: 18, width: 200, x: -250, y: -200 });
-  const btnopen = button('btnopen', { kind: 'gold', tip: 'openstart', width: 190, height: 60, x: 0, y: -214 });
+  const btnopen = button('btnopen', { kind: 'gold', width: 190, height: 60, x: 0, y: -214 });
   return paperPanel(
     'leaguedestinypanel',
     { size: SIZE, title: '百味碗', valance: 'lantern' },

@@ -10,7 +10,7 @@ export default () => {
   const cell = itemCell({ size: 82, y: 33 });
   const iconAlreadyOver = image(sealPicture('罄', 62), { name: 'iconAlreadyOver', y: 33, angle: -12, active: false }).node;
   const sprfSale = add(
-    image(cornerFlag(48, 24), { name: 'sprfSale', x: -44, y: 68 }),
+    image(cornerFlag(48, 24), { name: 'sprfSale', x: -44, y: 4 }),
     label({ type: 'button', size: 14, text: '特惠', y: 1 }),
   ).node;
   const lblLimitBuy = label({ name: 'lblLimitBuy', size: 16, color: '#7A4A20', y: -22, width: 130 });

@@ -3,9 +3,12 @@ import type { MedalRing } from '../../../src/art/kit';
 import { edgebar } from '../../../src/city/edgebar';
 import { entrance } from '../../../src/city/entrance';
 import { winnerhead } from '../../../src/city/winnerhead';
-import { Sprite } from '../../../src/engine';
-import { group } from '../../../src/kit';
+import { playerHead } from '../../../src/common/cells';
+import { group, window } from '../../../src/kit';
 import { medal } from './medal';
+
+/** Within the ring of a medal. */
+const FACE = 40;
 
 type Side = 'left' | 'right';
 
@@ -14,14 +17,16 @@ const entry = (name: string, text: string, emblemName: string, ring: MedalRing =
 
 /** The emblem makes way for the winner's face, the words for his name. */
 function tournament() {
-  const pictures = [emblem('knot'), emblem('crown')];
-  const node = medal('btn_battlemarry', { pictures, text: '招亲', note: true });
-  const { icons, lblName } = node.getComponent(entrance)!;
-  const portrait = icons![1].getComponent(Sprite)!;
-  portrait.node.setSize(38, 38);
-  lblName.node.width = 84;
-  lblName.setStyle({ overflow: 'shrink' });
-  return node.with(winnerhead, { portrait });
+  const head = playerHead({ name: 'winner', size: FACE * 1.2 });
+  head.setFrameVisible(false);
+  head.touch.active = false;
+  const face = window({ y: 2, width: FACE, height: FACE, shape: 'ellipse', active: false }, head);
+  const node = medal('btn_battlemarry', { pictures: [emblem('knot')], text: '招亲', note: true }, face);
+  const way = node.getComponent(entrance)!;
+  way.icons = [...way.icons!, face];
+  way.lblName.node.width = 84;
+  way.lblName.setStyle({ overflow: 'shrink' });
+  return node.with(winnerhead, { head });
 }
 
 const bars = {

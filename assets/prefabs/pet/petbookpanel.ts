@@ -9,7 +9,7 @@ export default () => {
   const note = group({ name: 'note', y: -226 }).addComponent(RichText);
   note.node.color = '#3E2415';
   Object.assign(note, { size: 22, align: 'center', text: getTips('unlockaddlv') });
-  const list = buildList({ y: 0, width: 448, height: 344 }).getComponent(petlist)!;
+  const list = buildList({ y: 0, width: 448, height: 344, isCollection: true }).getComponent(petlist)!;
   return paperPanel('petbookpanel', { size: [560, 540], title: 'unlockbook', valance: 'fretwork' }, list, note).with(
     petbookpanel,
     { list },

@@ -1,23 +1,11 @@
-import { currencyBar, elementDisc, nameBoard, panelPicture, signMedal, unfoldMark } from '../../../src/art/kit';
+import { currencyBar, elementDisc, panelPicture, signMedal } from '../../../src/art/kit';
 import { filterDisc } from '../../../src/art/limelight';
 import { postEvent } from '../../../src/data/notification';
-import { type Node, ToggleGroup } from '../../../src/engine';
+import type { Node } from '../../../src/engine';
 import { petlist } from '../../../src/generals/petlist';
 import { petslots } from '../../../src/generals/scene/petslots';
-import {
-  add,
-  button,
-  group,
-  image,
-  label,
-  listView,
-  oneOf,
-  type Part,
-  pictureButton,
-  tabs,
-  toggle,
-  touchable,
-} from '../../../src/kit';
+import { add, button, group, image, label, listView, oneOf, type Part, tabs, toggle, touchable } from '../../../src/kit';
+import { petfilter } from '../pet/petfilter';
 import buildPetHead from '../pet/pethead';
 
 /** The paper on which the heads lie, from the left and the middle of the screen. */
@@ -36,30 +24,6 @@ function discs(names: readonly { name: string; face: Part }[], place: { x: numbe
   return { node: row, toggles };
 }
 const element = (name: string, kind: 'fire' | 'wood' | 'water' | 'other') => ({ name, face: image(elementDisc(kind, 40)) });
-
-/** The professions drop down from their button. */
-function filters() {
-  const arrow = image(unfoldMark(), { x: 44, y: 1 }).node;
-  const filter = pictureButton(
-    'petfilter',
-    nameBoard(124, 56),
-    { x: 474, y: ROW },
-    label({ type: 'board', tip: 'filtering', size: 22, x: -12 }),
-    arrow,
-  ).node;
-  const choices = ['all', 'profession1', 'profession2', 'profession3'].map((tip, i) => {
-    const text = (chosen: boolean) => label({ type: 'board', tip, size: 22, color: chosen ? '#FFB43C' : '#FFE6A8', width: 100 });
-    return toggle({ name: `petprofession${i}`, y: 87 - i * 58, width: 120, height: 56 }, text);
-  });
-  const panel = group(
-    { name: 'PetCareerTab', x: 474, y: ROW - 154, zIndex: 5, active: false },
-    image(nameBoard(130, 244), { width: 130, height: 244 }),
-    ...choices,
-  );
-  const choice = panel.addComponent(ToggleGroup);
-  for (const toggle of choices) toggle.group = choice;
-  return { filter, arrow, filterpanel: panel, professions: choices };
-}
 
 /** Room for generals, and a way to more of it. */
 function slots(): Node {
@@ -141,8 +105,8 @@ export default (): Node => {
     }),
     slots(),
   );
-  const { filter, arrow, filterpanel, professions } = filters();
-  add(node, filter, filterpanel);
+  const filters = petfilter({ x: 474, y: ROW, width: 124, height: 56 });
+  add(node, filters.filter, filters.filterpanel);
   return node.with(petlist, {
     list,
     isPetScene: true,
@@ -151,9 +115,6 @@ export default (): Node => {
     collected: collected.toggles,
     collectedtabs: collected.node,
     tabs: lists.toggles,
-    filter,
-    arrow,
-    filterpanel,
-    professions,
+    ...filters,
   });
 };

@@ -28,7 +28,7 @@ export default () => {
   count.slider = rail;
   const bar = valueBar('gold', { name: 'bar', width: 330, height: 14 });
   rail.node.insertChild(bar.node, 1);
-  const numlab = label({ name: 'numlab', type: 'number', size: 27, x: 216, width: 60 });
+  const numlab = label({ name: 'numlab', type: 'number', size: 27, x: 234, width: 96 });
   const slidernode = group({ name: 'slidernode', x: 70 }, rail, numlab);
   const btntextlab = label({ type: 'body', size: 24, color: '#9A3A14', width: 360 });
   const btntext = pictureButton('btntext', rowPicture(true, 380, 56), { x: 78, width: 380, height: 56 }, btntextlab);

@@ -48,7 +48,7 @@ export default (badge = '营') => {
     name: 'lblCountdown',
     type: 'note',
     color: '#F0DDB4',
-    x: 70,
+    x: 62,
     width: 190,
     align: 'right',
   });

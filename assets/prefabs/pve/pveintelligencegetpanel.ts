@@ -41,6 +41,7 @@ export default () => {
   const importantbg = image(scrollPaper(SCROLL.width, SCROLL.height), { name: 'importantbg', ...SCROLL }).node;
   const rod = (name: string, x: number) => image(scrollRod(SCROLL.height + 20), { name, x }).node;
   const [leftbg, rightbg] = [rod('leftbg', -370), rod('rightbg', 370)];
+  const sectitlelab = label({ name: 'sectitlelab', type: 'heading', size: 30, tip: 'confidentialintelligence', y: 150 });
   const uplab = label({ name: 'uplab', type: 'heading', size: 28, color: '#B8200F', width: TEXT, align: 'left', y: 108 });
   const importantlab = label({
     name: 'importantlab',
@@ -55,7 +56,7 @@ export default () => {
   });
   const namelab = label({ name: 'namelab', type: 'heading', size: 24, width: 400, align: 'right', x: 62, y: -122 });
   const ink = image(sealPicture('密', 54), { name: 'ink', x: 292, y: -112 }).node;
-  const writing = group({ name: 'writing' }, uplab, importantlab, namelab, ink);
+  const writing = group({ name: 'writing' }, sectitlelab, uplab, importantlab, namelab, ink);
   const importantnode = group({ name: 'importantnode', y: UP, active: false }, importantbg, writing, leftbg, rightbg);
 
   const importanttipnode = group(
@@ -81,7 +82,7 @@ export default () => {
       importantbg,
       leftbg,
       rightbg,
-
+      sectitlelab,
       uplab,
       importantlab,
       namelab,

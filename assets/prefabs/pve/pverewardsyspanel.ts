@@ -24,8 +24,8 @@ export default () => {
   privilegebtn.node.setSize(130, 46).setAnchor(0.8, 0.5);
   privilegebtn.node.insertChild(ui_light_2, 0);
   const doublenode = add(
-    image(cornerFlag(86, 30), { name: 'doublenode', x: -150, y: 195, active: false }),
-    label({ type: 'button', size: 18, text: '×2', x: -4, y: 1 }),
+    image(cornerFlag(96, 30), { name: 'doublenode', x: -150, y: 195, active: false }),
+    label({ type: 'button', size: 18, text: '赏金×2', x: -4, y: 1 }),
   ).node;
   const list = listView({
     name: 'list',

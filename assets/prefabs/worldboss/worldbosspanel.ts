@@ -1,3 +1,4 @@
+import { INK } from '../../../src/art/brush';
 import { emblem } from '../../../src/art/emblem';
 import { currencyBar, dividerPicture, nameBoard, panelPicture, sealPicture, signMedal } from '../../../src/art/kit';
 import { characterfullbody } from '../../../src/common/characterfullbody';
@@ -66,12 +67,22 @@ function plate() {
   return { node, plate: name.getComponent(generalnamelabel)!, lblLevel, bar };
 }
 
+/** One of his skills; its name stands beside it, over the sky. */
+function skill() {
+  const node = buildSkill();
+  const cell = node.getComponent(petskill)!;
+  put(cell.namelab, { x: 50, y: 0, anchor: [0, 0.5], width: stage.isSmall ? 150 : 120 });
+  cell.namelab.setStyle({ size: stage.isSmall ? 32 : 25, align: 'left', spacing: 1, outline: { color: INK, width: 5 } });
+  cell.showSkillName(true);
+  return node;
+}
+
 export default () => {
   const [time, head] = [clock(), plate()];
   const shadow = group({ name: 'shadownode', ...shadowPlace() }).with(characterfullbody);
   const figure = group({ name: 'petnode', x: BOSS_X - 20, y: -88, scale: stage.isSmall ? 0.8 : 0.94 }).with(characterfullbody);
   const defeatedtip = image(sealPicture('胜', 120), { name: 'defeatedtip', x: BOSS_X + 130, y: 20, angle: -12, active: false });
-  const skills = [0, 1, 2, 3].map(() => buildSkill());
+  const skills = [0, 1, 2, 3].map(skill);
   const skillnode = column({ name: 'skillnode', x: -580, y: 96, gap: stage.isSmall ? 2 : 10, scale: 0.74 }, ...skills);
   const summaries = [0, 1, 2, 3].map((i) => put(buildSummary(), { x: BOSS_X + (i - 1.5) * (CARD.width + 6), y: -214 }));
   const lblFightScore = label({

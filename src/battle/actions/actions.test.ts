@@ -395,6 +395,15 @@ test('a buff that was put up twice goes with the second end', async () => {
   expect([lasting(), scene.icons.length]).toEqual([[], 2]);
 });
 
+test('the icon of a stun tells no amount, that of a weakness does', async () => {
+  const hit = { vtrigbuff: [1], vpasobj: [{ imodhp: -1 }] };
+  await perform({ ...hit, iskillid: 181 }, { ...hit, iskillid: 121 });
+  expect(scene.icons).toEqual([
+    [false, 181, 22, 1, 1, 0],
+    [false, 121, 11, 2, 2, -1050],
+  ]);
+});
+
 test('a shield goes with its last turn, and nobody is hurt', async () => {
   const own = { iskillid: SHIELD, shpasside: 0 };
   const light = () => factory.node.children.some((node) => node.active && node.name === 'buff06');

@@ -13,6 +13,8 @@ import { heroOf } from './units';
 
 /** What one side gains, the other loses. */
 const TRANSFER = 2;
+/** Holds somebody; its value is no amount. */
+const STUN = 11;
 /** Of the beauties' strike nobody is told how much it gives. */
 const STRIKE_SKILL = 2001;
 
@@ -45,7 +47,7 @@ export function createBuffAction(factory: actionfactory, attacker: hero, target:
           : pause();
     const arrow = createPreBuffAction(factory, side, own);
     const lasting = factory.buffs.createBuffAni(unit, side, buff);
-    const [iconSide, iconValue] = type === TRANSFER ? [otherSide, -value] : [side, value];
+    const [iconSide, iconValue] = type === TRANSFER ? [otherSide, -value] : [side, valueType === STUN ? 0 : value];
     const icon = call(() => factory.fightScene.createBuffItem(iconSide, skill, buff, turns, adjustType, iconValue));
     return [sequence(arrow, skill === STRIKE_SKILL ? lasting : together(change, lasting)), ...(buff ? [icon] : [])];
   });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
-import { getMonsterCF, getTips } from '../../data/configdata';
+import { getMonsterCF, getNumberValue, getTips } from '../../data/configdata';
 import { OtherTeamDataType } from '../../data/constants';
 import {
   getAllEmbattleData,
@@ -14,7 +14,7 @@ import {
   setCurSearchUin,
 } from '../../data/datamanager';
 import type { Node, Point } from '../../engine';
-import { input, type TouchKind } from '../../engine/input';
+import { input, nodeAt, type TouchKind } from '../../engine/input';
 import {
   ATTR_CATEGORY_ALL,
   create,
@@ -204,6 +204,38 @@ test('whoever is chosen next goes to the place that was tapped, however often', 
   const free = [0, 1, 2, 3, 4].find((i) => !slots.some((slot) => slot.getPetId() === others.getGeneral(i)!.igeneralinsid))!;
   others.getListItem(free)!.onClickEvent();
   expect(slots[2].getPetId()).toBe(others.getGeneral(free)!.igeneralinsid);
+});
+
+test('professions can be told apart while a team is chosen; it stays as it is, and so does the filter', async () => {
+  const everybody = Object.fromEntries(Array.from({ length: 12 }, (_, i) => [20_001 + i, 1]));
+  const game = await play({ level: 30, chapter: 4, items: everybody });
+  const panel = (await game.open('pve/pvelinepanel', TYPE)) as pvelinepanel;
+  const { slots, generals: list } = panel;
+  const line = () => slots.map((slot) => slot.getPetId());
+  const listed = () => Array.from({ length: list.getListCount() }, (_, i) => list.getGeneral(i)!.iid);
+  const [team, all] = [line(), listed()];
+  const guards = all.filter((id) => getNumberValue('petbase', id, 'profession_type') === 2);
+  await game.tap('petfilter');
+  // A finger beside the words takes nobody from behind them.
+  const menu = list.filterpanel!;
+  const { width, height } = menu;
+  for (const [x, y] of [
+    [2 - width / 2, 0],
+    [width / 2 - 2, height / 4],
+    [0, 2 - height / 2],
+  ])
+    expect(menu.contains(nodeAt(menu.toWorld({ x, y }))!)).toBe(true);
+  await game.tap('petprofession2');
+  expect([listed(), line(), menu.active]).toEqual([guards, team, false]);
+  await game.tap('pvelineitem', 0);
+  expect([listed(), line()]).toEqual([guards, [0, ...team.slice(1)]]);
+  // As it comes back from the formations.
+  panel.loadInfo();
+  expect([listed(), line()]).toEqual([guards, team]);
+  panel.hide();
+  await game.run(1);
+  await game.open('pve/pvelinepanel', TYPE);
+  expect([listed(), line()]).toEqual([all, team]);
 });
 
 test('a formation is learned from its book, used, and raised with more of them', async () => {

@@ -118,6 +118,7 @@ export class pvelinepanel extends panelbase<Guided> {
     this.showHp = type === proto.LINEUP_GENERAL_TEAM_PRISON;
     this.generals.setAttTypeValue(category);
     this.generals.showTabs(category === proto.ATTR_CATEGORY_ALL);
+    this.generals.show(false, undefined, this.showHp);
     this.openSlots(cap);
     this.showFoe(null);
     this.tipslab.node.active = Boolean(tip);
@@ -155,13 +156,8 @@ export class pvelinepanel extends panelbase<Guided> {
     const at = (place: number) => saved?.[place]?.iid ?? 0;
     this.line = Object.fromEntries(this.usable.map((place) => [place, canGo(at(place)) ? at(place) : 0]));
     this.before = { ...this.line };
-    this.refreshList();
-    this.manageOnLine();
-  }
-  private refreshList(): void {
-    this.generals.show(false, undefined, this.showHp);
     this.generals.setOnlineEffect(this.line);
-    this.showPower();
+    this.manageOnLine();
   }
   private showPower(): void {
     const scores = this.usable.map((place) => getGeneralDb(this.line[place])?.iscore ?? 0);
@@ -225,7 +221,8 @@ export class pvelinepanel extends panelbase<Guided> {
     const place = slot.getIdx();
     if (!this.line[place]) return;
     this.line[place] = 0;
-    this.refreshList();
+    this.generals.setOnlineEffect(this.line);
+    this.showPower();
     this.showEdges(this.line);
   }
 

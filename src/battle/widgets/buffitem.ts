@@ -4,7 +4,7 @@ import { type Prefab, resmanager } from '../../shell/resmanager';
 import { buffattlab } from './buffattlab';
 
 const LABELS = 3;
-/** Values in hundredths of a percent, and values that aren't told. */
+/** Values in hundredths of a percent, and values that aren't told; others are points. */
 const [RATE, UNTOLD] = [2, 3];
 const [LOSS, GAIN] = ['#ff0000', '#00ff00'];
 
@@ -60,7 +60,7 @@ export class buffitem extends Component {
     if (!label) return;
     const shown = valueKind === RATE ? value / 100 : value;
     node.color = shown < 0 ? LOSS : GAIN;
-    label.text = !shown || valueKind === UNTOLD ? '' : `${shown > 0 ? '+' : ''}${shown}%`;
+    label.text = !shown || valueKind === UNTOLD ? '' : `${shown > 0 ? '+' : ''}${shown}${valueKind === RATE ? '%' : ''}`;
   }
 
   checkIfSameTypeBuff(buff: number): boolean {

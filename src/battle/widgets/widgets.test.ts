@@ -216,11 +216,11 @@ describe('a buff in its row', () => {
     item.addOneAttInfo(103, 1, 5, 3, 900);
     expect(labels(item)).toEqual([
       ['+15.5%', '#00ff00'],
-      ['-300%', '#ff0000'],
+      ['-300', '#ff0000'],
       ['', '#00ff00'],
     ]);
     item.addOneAttInfo(104, 1, 2, 2, 100);
-    expect([labels(item).map(([text]) => text), item.turnlab.text]).toEqual([['-300%', '', '+1%'], '5']);
+    expect([labels(item).map(([text]) => text), item.turnlab.text]).toEqual([['-300', '', '+1%'], '5']);
   });
 
   test('counts the rounds of a buff that was put up twice', () => {

@@ -57,7 +57,7 @@ export class opiniongradectrl extends Component {
     if (!row || !result) return;
     const cups = getProfileDb()?.stdrinkinfo?.mdrink[this.npcid]?.icurbeautywine;
     this.sprContinue.picture = cups === DRUNK ? this.drunkFrame : row;
-    this.lblContinue.text = String(result.continueFavor);
+    this.lblContinue.text = `+${result.continueFavor}`;
   }
 
   createNpc(id: number): void {

@@ -53,11 +53,17 @@ it('three rounds of guessing fill her cups; she says so, and the board stays awa
   const { house, run, tap, node } = game;
   await tap('btnFingerGuess');
   await run(1);
+  const extra = new Set<string | undefined>();
   for (let turn = 0; turn < 3; turn++) {
     expect(node('toggle_Fist')).not.toBeNull();
     await tap('toggle_Scissors');
-    await run(7);
+    for (let second = 0; second < 7; second++) {
+      await run(1);
+      extra.add(node('lblContinue')?.text);
+    }
   }
+  // Each victory after the first pleases her a little more.
+  expect([...extra]).toEqual([undefined, '+10', '+20']);
   expect(node('toggle_Fist')).toBeNull();
   expect(house.touch.bBeautyDBlvup || game.own().ifavor >= 300).toBe(true);
   expect(node('nodeEnough')!.text).toContain('明天再来');

@@ -100,9 +100,12 @@ export class beautygalaxyscene extends scenebase {
   private isFull(page: number): boolean {
     return isStarsGirdIsFull(this.galaxy[page], this.recordOf(page));
   }
+  private isTooEarly(page: number): boolean {
+    return page > 0 && !this.isFull(page - 1);
+  }
   /** Free stars are marked on the one page that is to be filled now. */
   isCurPageLastAvailableFill(page: number): boolean {
-    return this.galaxy[page].layout > 0 && !this.isFull(page) && (page === 0 || this.isFull(page - 1));
+    return this.galaxy[page].layout > 0 && !this.isFull(page) && !this.isTooEarly(page);
   }
   getGridIdByIndex(page: number, position: number): number | undefined {
     return this.galaxy[page]?.grids[position]?.id;
@@ -141,11 +144,11 @@ export class beautygalaxyscene extends scenebase {
     this.pages.refreshPage(this.pageDatas, index);
     this.showWash();
     this.btnAttr.active = layout > 0;
-    if (index <= this.prePageIndex) return;
-    const isTooEarly = !this.isFull(this.prePageIndex);
-    if (layout && isTooEarly) showToast(getTips('beautygalaxyneedfill'));
+    const [isTooEarly, isForward] = [this.isTooEarly(index), index > this.prePageIndex];
+    if (layout && isTooEarly && isForward) showToast(getTips('beautygalaxyneedfill'));
+    // Quick taps may have gone on by several pages: the way back doesn't pause at those between.
     const goBack = () => this.curPageIndex === index && this.pages.scrollToPrevious();
-    if (!layout || isTooEarly) this.scheduleOnce(goBack, PAUSE);
+    if (!layout || isTooEarly) this.scheduleOnce(goBack, isForward ? PAUSE : 0);
   }
 
   // ---- stars
@@ -156,7 +159,7 @@ export class beautygalaxyscene extends scenebase {
   }
   onClickStar(page: number, position: number, openPicker = false): void {
     // A page whose turn hasn't come is about to turn back.
-    if (page && !this.isFull(page - 1)) return;
+    if (this.isTooEarly(page)) return;
     this.pageDatas[page] = { ...this.pageDatas[page], marked: position };
     if (openPicker) {
       this.pick = { page, position };

@@ -57,6 +57,13 @@ test('a constellation is filled star by star, and the next one waits for it', as
   await game.tap('btnright');
   await game.run(1.5);
   expect([game.toast(), sky().curPageIndex]).toEqual([expect.stringContaining('先把这个星座点满'), 0]);
+  // Quick taps pass several before the first of them turns back, and a tap on the way back changes nothing.
+  for (const _ of [1, 2, 3]) await game.tap('btnright');
+  expect(sky().curPageIndex).toBeGreaterThan(1);
+  await game.run(0.8);
+  await game.tap('btnright');
+  await game.run(3);
+  expect(sky().curPageIndex).toBe(0);
 
   expect([0, 1, 2, 3, 4].map(isDotted)).toEqual([true, true, true, true, true]);
   // Of three who may shine there the player knows one.

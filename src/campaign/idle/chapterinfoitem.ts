@@ -41,7 +41,7 @@ export class chapterinfoitem extends Component {
     this.isOutside = isOutside;
     this.showView();
     this.lblLevel.text = getPveCurrentLevelName();
-    this.lblName.text = getStringValue('pvemap', this.chapter, 'act');
+    this.lblName.text = getStringValue('pvemap', this.chapter, 'map_name');
     this.setBeautyNode(beauty);
   }
   private showView(): void {

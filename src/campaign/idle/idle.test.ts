@@ -72,6 +72,7 @@ test('on a slow phone nothing is counted before its board is painted', async () 
 test('the income moves to another land, whose stories can be seen again', async () => {
   const game = await play({ level: 40, chapter: 5, stage: 3 });
   await game.go('PveMainScene');
+  expect(game.node('chapterinfoitem')!.text).toMatch(/5-3\s+千炉城/);
   game.tap('chapterinfoitem');
   await game.run(1);
   expect(game.node('pvechapterpanel')!.text).toContain('第五章');

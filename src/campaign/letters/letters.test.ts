@@ -79,7 +79,11 @@ test('the first secret letter stays until it has written itself', async () => {
   for (const [group, letters] of Object.entries(getProfileDb()!.stgentypedb!.mgendb))
     if (Number(group) !== first.group) letters.mgenevent = {};
   encounters.showIntelligenceGetPanel(true, true, first.row);
-  await game.run(6);
+  await game.run(3.2);
+  // The scroll still opens; its heading waits for the room.
+  expect([game.node('importantbg') !== null, game.node('sectitlelab')]).toEqual([true, null]);
+  await game.run(2.8);
+  expect(game.node('sectitlelab')?.text).toBe('首领密信');
   await game.tap('foot');
   const written = game.node('importantlab')!.text.trim();
   expect([written.length > 0, written.length < first.row.grid_desc.length]).toEqual([true, true]);

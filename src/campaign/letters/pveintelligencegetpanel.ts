@@ -39,6 +39,8 @@ export class pveintelligencegetpanel extends panelbase {
   importantbg!: Node;
   leftbg!: Node;
   rightbg!: Node;
+  /** The heading; a scroll that still opens has no room for it. */
+  sectitlelab!: Label;
   uplab!: Label;
   importantlab!: Label;
   namelab!: Label;
@@ -140,6 +142,7 @@ export class pveintelligencegetpanel extends panelbase {
     this.leftbg.x = -at;
     this.rightbg.x = at;
     this.importantbg.width = ROLL.paper + 2 * (at - ROLL.shut);
+    this.sectitlelab.node.active = share === 1;
   }
 
   /** The next character; after the last one the seal. */

@@ -2,7 +2,7 @@ import { generalFigure, HERO } from '../../art/puppet';
 import { type blink, COLOURS, LANDS, Moment, open, SHADOW, shake, shine, shower, stamp, without } from '../../common/moment';
 import { openingAt } from '../../common/openings';
 import { getNumberValue, getRowNum, getTips } from '../../data/configdata';
-import { getProfileDb } from '../../data/datamanager';
+import { getBasePetId, getProfileDb, isGeneralID } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { call, type Figure, fadeIn, fadeTo, type Label, moveBy, type Node, over, scaleTo, tintTo, together } from '../../engine';
@@ -27,11 +27,12 @@ const LANDING = 0.49 + LANDS;
 const [UNROLLS, ROWS, STEP] = [1.16, 1.3, 0.16];
 /** Of a closed scroll, and what a row adds to it. */
 const [CLOSED, ROW] = [40, 90];
-const GENERALS = [20_000, 30_000];
 
-/** The general whose face the player wears; else himself. */
-function heroOf(face = 0): number {
-  return face > GENERALS[0] && face < GENERALS[1] ? face : HERO;
+/** The general whose face the player wears, in the form that is the face's sixth digit; else himself. */
+function heroOf(face = 0): { id: number; skin: string } {
+  const id = getBasePetId(face);
+  if (!isGeneralID(id)) return { id: HERO, skin: 'default' };
+  return { id, skin: id === face ? 'default' : `0${face % 10}` };
 }
 
 const unroll = (seconds: number, height: number) =>
@@ -111,7 +112,9 @@ export class pveleveluppanel extends panelbase {
   /** The old level burns away before a lamp, the new one is stamped in its place, and the shadow gets its colours. */
   private celebrate(): void {
     const { hero, lamp, caption, lblVit, beforelvlab, curlvLab, glory, topnode, hint, underbg, tasknode } = this;
-    hero.data = without(generalFigure(heroOf(getProfileDb()?.iheadpic)), 'halo');
+    const { id, skin } = heroOf(getProfileDb()?.iheadpic);
+    hero.data = without(generalFigure(id), 'halo');
+    hero.skin = skin;
     hero.play('idle', true);
     hero.node.color = SHADOW;
     Object.assign(beforelvlab.node, { color: '#FFE08A', scale: 1, x: 0, opacity: 255 });

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { getCommConfInt, getTips } from '../../data/configdata';
@@ -112,9 +112,16 @@ test('a new name whose answer gets lost costs nothing when it is given again', a
 });
 
 test('one list of names is good for ten throws of the dice', async () => {
+  // The dice fall as they fell before, and still show another name.
+  const luck = vi.spyOn(Math, 'random').mockReturnValue(0);
+  onTestFinished(() => luck.mockRestore());
   await press('btnChangeName', 'btnDice');
   const first = getUserDb('randomNameList');
-  for (let i = 1; i < 10; i++) await press('btnDice');
+  for (let i = 1; i < 10; i++) {
+    const before = game.node('edtName')!.text;
+    await press('btnDice');
+    expect(game.node('edtName')!.text).not.toBe(before);
+  }
   expect(getUserDb('randomNameList')).toBe(first);
   await press('btnDice');
   expect(getUserDb('randomNameList')).not.toBe(first);

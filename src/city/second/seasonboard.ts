@@ -18,7 +18,10 @@ export class seasonboard extends Component {
   lblPhase!: Label;
   lblLeft!: Label;
   lblWinner!: Label;
+  /** How many take part; between two seasons a word instead. */
+  gamers!: Node;
   lblGamers!: Label;
+  resting!: Node;
   private askAgain = 0;
 
   override start(): void {
@@ -42,7 +45,9 @@ export class seasonboard extends Component {
     const [tip, number] = rests ? ['nextsession', iseasonno + 1] : ['currentsession', iseasonno];
     this.lblSeason.text = `<color=#ffffff>${getTips(tip)} </color><color=${NUMBER}>${number}</color><color=#ffffff> ${getTips('session')}</color>`;
     this.lblWinner.text = slasttop || getTips('noplayerside');
-    this.lblGamers.text = rests ? getTips('temporarynotopen') : igamers + getTips('people');
+    this.lblGamers.text = igamers + getTips('people');
+    this.gamers.active = !rests;
+    this.resting.active = rests;
   }
 
   /** Tells how long the season or the rest after it still lasts; true while it is the rest. */

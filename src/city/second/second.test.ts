@@ -1,4 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { commands, ruleInGame } from '../../../gateway/commands';
+import type { Player } from '../../../gateway/player/player';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import type { FEET } from '../../art/secondmap';
@@ -12,7 +14,7 @@ import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { ScrollView, services, stage } from '../../engine';
 import { recordEnterPrison } from '../../outings/prison/prison.dots';
-import { FLYING_KITE_POP_AWARD_UI } from '../../proto';
+import { FLYING_KITE_POP_AWARD_UI, ParamWrapper_SORP } from '../../proto';
 import { backScene } from '../../shell/navigation';
 import { shell } from '../../shell/shell';
 import { entrance } from '../entrance';
@@ -168,6 +170,19 @@ test('the board follows the season, the rest after it and the beginning of the n
   await game.run(1);
   expect(getUserDb('championShipsSeasonInfoData')!.inextstarttime).toBeGreaterThan(now);
   expect(text()).toContain(getTips('restofthesession'));
+});
+
+test('between two seasons the board announces the next one, and counts nobody', async () => {
+  const running = ruleInGame(ParamWrapper_SORP.CMD_CHAMPION_GET_SEASON) as (player: Player) => object;
+  onTestFinished(() => commands({ CMD_CHAMPION_GET_SEASON: running }));
+  commands({ CMD_CHAMPION_GET_SEASON: (player) => ({ ...running(player), iendtime: player.now - 10 }) });
+  const game = await mapOf(40);
+  goTo('xiuluochang');
+  const { iseasonno } = getUserDb('championShipsSeasonInfoData')!;
+  const { text } = game.node('championshipinfobg')!;
+  expect(text).toContain(`下届：第 ${iseasonno + 1} 届`);
+  expect(text).toContain(getTips('temporarynotopen'));
+  expect(text).not.toContain(getTips('fullserviceparameters'));
 });
 
 test('a new realm sees how long its peace still lasts', async () => {

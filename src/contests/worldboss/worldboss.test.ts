@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { enterCity } from '../../../tests/city';
 import { item } from '../../common/item';
-import { getProfileDb, ownGenerals } from '../../data/datamanager';
+import { getProfileDb, getSkillName, ownGenerals } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { Sprite, stage } from '../../engine';
 import { ask } from '../../net/ask';
@@ -41,6 +41,7 @@ it('from the city to the shadow: the places, a fight, and what the damage brings
   await game.run(3);
   expect(stage.sceneName).toBe('WorldBossScene');
   expect(panel().node.getComponentsInChildren('ghostvalleyrankitem').length).toBeGreaterThan(4);
+  expect(game.node('skillnode')!.text).toContain(getSkillName(panel().skills[0].skillid));
   const { text } = game.node('lblRemainTime')!;
   game.later(1);
   stage.frame(1 / 12);

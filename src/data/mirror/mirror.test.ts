@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { services } from '../../engine';
 import * as proto from '../../proto';
-import { loadAllTables, setLocalConfig } from '../configdata';
+import { getDataBy1Key, loadAllTables, setLocalConfig } from '../configdata';
 import { LEAGUEWAR_STAGE_TYPE, OtherTeamDataType } from '../constants';
 import * as countdownmanager from '../countdownmanager';
 import * as datamanager from '../datamanager';
@@ -99,6 +99,14 @@ test('numbers in words and bands', () => {
     [11, 1],
   ].map(([level, gnosis]) => datamanager.setTipColorVal(level, gnosis));
   expect(bands).toEqual([2, 0, null, null]);
+});
+
+test('the masters of equipment call each class what all screens call it', () => {
+  const masters = getDataBy1Key('equipmaster', 3);
+  const called = masters.map(
+    ({ master_lvl: level }) => `六件装备都升到${datamanager.getColorTipsByLv(Number(level))}（${level}品）`,
+  );
+  expect(masters.map(({ master_desc }) => master_desc)).toEqual(called);
 });
 
 /** Hours since the idling began and since the last collection, then the coins now and with a full store of 12 hours. */

@@ -1,7 +1,14 @@
 import type { item } from '../../common/item';
 import { getNumberValue, getTips } from '../../data/configdata';
 import { EquipPanelType, OtherTeamDataType, PetSearchType } from '../../data/constants';
-import { getCurOtherTeamInfo, getCurSearchUin, getEquipInfo, getGeneralDb, getOtherEquipInfo } from '../../data/datamanager';
+import {
+  getCurOtherTeamInfo,
+  getCurSearchUin,
+  getEquipInfo,
+  getEquipPosByUniqid,
+  getGeneralDb,
+  getOtherEquipInfo,
+} from '../../data/datamanager';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, type Node, type Picture, type Sprite } from '../../engine';
@@ -148,9 +155,21 @@ export class petabilityequip extends Component {
     if (!worn?.iuniqid) return null;
     return this.isOther ? getOtherEquipInfo(worn.iuniqid, slot, this.petid) : getEquipInfo(worn.iuniqid, slot);
   }
+  /** The place that is marked, 0 for none. */
+  get marked(): number {
+    return this.wanted.slot;
+  }
+  /** The mark stays where another piece has taken the place; what has been taken off comes back unmarked. */
+  private findWanted(): typeof NOTHING {
+    const { piece, slot } = this.wanted;
+    const place = getEquipPosByUniqid(this.petid, piece) || slot;
+    const worn = this.record?.mequipgrid[place]?.iuniqid ?? 0;
+    return piece && !worn ? NOTHING : { piece: worn, slot: place };
+  }
   private createEquip(): void {
-    const { wanted, isOther, record } = this;
+    const { isOther, record } = this;
     this.selected = null;
+    this.wanted = this.findWanted();
     for (const cell of this.cells) cell.node.destroy();
     this.cells = this.poslist.map((place, i) => {
       const slot = EQUIPPOSTYPE_HELMET + i;
@@ -164,12 +183,9 @@ export class petabilityequip extends Component {
       cell.setBgVisible(true);
       cell.setCallBack(this, this.clickEquipCallBack);
       cell.setEnable(true);
-      const isWanted = wanted.piece ? wanted.piece === worn?.iuniqid : wanted.slot === slot;
-      if (isWanted) this.select(cell);
+      if (slot === this.marked) this.select(cell);
       return cell;
     });
-    // What has been taken off comes back unmarked.
-    if (!this.selected) this.wanted = NOTHING;
   }
   private select(cell: item | null): void {
     this.selected?.showEffect(false);

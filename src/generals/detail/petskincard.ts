@@ -1,3 +1,4 @@
+import { generalCard, type Quality } from '../../art/kit';
 import { petType } from '../../data/constants';
 import { getRolePicUrl } from '../../data/datamanager';
 import { Component, type Label, type Node, type Sprite, scaleTo } from '../../engine';
@@ -14,9 +15,12 @@ export interface SkinLook {
 }
 const SMALL = 0.8;
 const DARK = '#14140F';
+/** The look that everybody comes with has no quality. */
+const PLAIN = 3;
 
 /** A general in one of his costumes; a shadow where the player doesn't have it. */
 export class petskincard extends Component {
+  card!: Sprite;
   icon!: Sprite;
   titlename!: Label;
   frame!: Node;
@@ -24,6 +28,7 @@ export class petskincard extends Component {
 
   show(look: SkinLook): void {
     this.look = look;
+    this.card.picture = generalCard((look.quality || PLAIN) as Quality, this.node.width, this.node.height);
     const name = getRolePicUrl(look.general, petType.petBody, look.skin);
     this.icon.picture = resmanager.picture('rolehead', name);
     this.icon.node.color = look.isOwned ? '#ffffff' : DARK;

@@ -76,7 +76,7 @@ export class pettalentitem extends Component {
     const [most, levels] = [roomFor(talent), pendingOf(talent)];
     this.slider.setData(most, levels);
     this.bar.setMaxAndCurrent(Math.max(1, most), levels, true);
-    this.numlab.text = String(levels);
+    this.numlab.text = most ? `${levels}/${most}` : '0';
   }
   onSliderEvent(levels: number): void {
     if (!this.entry) return;

@@ -25,7 +25,7 @@ it('raises a talent at once, keeps the rest only when it is saved, and takes all
   // Four more on the slider, which are gone with the panel unless they are saved.
   const [row, next] = panel.node.find('talentlist')!.getComponentsInChildren<pettalentitem>('pettalentitem');
   row.onSliderEvent(4);
-  expect(panel.leftlab.text).toBe(String(points - 5));
+  expect([panel.leftlab.text, row.numlab.text]).toEqual([String(points - 5), '4/9']);
   await game.tap('btnclose');
   await game.tap('cancelbtn');
   await game.tap('btnsave');

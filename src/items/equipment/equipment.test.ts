@@ -128,6 +128,29 @@ describe('the smithy', () => {
     expect([petid === game.petid, equipuid]).toEqual([false, getGeneralDb(petid)!.mequipgrid[3].iuniqid]);
   });
 
+  it.each([
+    ['what has taken the place of another piece', ['btnOneKeyEquip', 'pos3', 'postab0', 'store', 'btnPutOn']],
+    ['what was put on in an empty place', ['pos3', 'postab0', 'store', 'btnPutOn']],
+    ['what came there with everything else', ['pos3', 'btnOneKeyEquip', 'postab5']],
+    ['a better piece that came so', ['pos3', 'store', 'award', 'btnPutOn', 'btnOneKeyEquip', 'postab5']],
+    ['what is marked after a lock was closed', ['btnOneKeyEquip', 'postab3', 'store', 'btnLock', 'btnclose', 'postab0']],
+  ])('trains %s, as long as it is marked', async (_, steps) => {
+    const [HELMET, BLADE, SHOES, BETTER] = [40021, 40023, 40025, 40183];
+    const game = await enterSmithy({ [ITEMID_MONEY]: 5_000_000, [HELMET]: 1, [BLADE]: 2, [SHOES]: 1 });
+    // Without a mark the helmet would be trained.
+    await game.choose(({ iequipmentid }) => iequipmentid === HELMET);
+    await game.tap('btnPutOn');
+    for (const step of steps) {
+      if (step === 'award') game.player().award(BETTER);
+      else if (step === 'store') await game.choose(({ iequipmentid, igeneral }) => iequipmentid === BLADE && !igeneral);
+      else await game.tap(step);
+    }
+    const marks = game.scene.wardrobe.poslist.map((place) => place.find('selectEffectRoot/clickeff')?.active ?? false);
+    expect(marks).toEqual([false, false, true, false, false, false]);
+    await game.tap('modetab4');
+    expect(game.train.equipuid).toBe(getGeneralDb(game.petid)!.mequipgrid[3].iuniqid);
+  });
+
   it('is one step from what a general wears', async () => {
     const game = await enterSmithy();
     await game.tap('btnAdd');

@@ -150,8 +150,10 @@ export class equipscene extends scenebase implements TrainHost {
     view.type = mode;
     const isDress = mode === EquipMode.dress;
     setPanelTitle(this.sheet, getTips('equipment') + getTips(isDress ? 'putonoff' : `equiptrain${view.traintype}`));
-    if (isDress) wardrobe.showPanel(view.petid, PetSearchType.Search_Self, this, view.equipuid, view.equipselecttype);
-    else train.showPanel(view.equipuid, view.traintype, this, view.petid);
+    if (isDress) {
+      wardrobe.showPanel(view.petid, PetSearchType.Search_Self, this, view.equipuid, view.equipselecttype);
+      view.equipuid = this.markedPiece;
+    } else train.showPanel(view.equipuid, view.traintype, this, view.petid);
     this.manageLeft();
   }
   manageLeft(): void {
@@ -275,6 +277,9 @@ export class equipscene extends scenebase implements TrainHost {
 
   // ---- the general's places
 
+  private get markedPiece(): number {
+    return getPetEquipInfo(this.view.petid)?.[this.wardrobe.marked]?.iuniqid ?? 0;
+  }
   /** What is marked there now; position 0 for nothing. */
   onChangeSelectToggle(position: number, piece: number): void {
     this.view.equipuid = piece;
@@ -340,10 +345,11 @@ export class equipscene extends scenebase implements TrainHost {
   // ---- after something was done
 
   onPutOnOffNotify(piece: number, type: number): void {
-    const { view } = this;
+    const { view, wardrobe } = this;
     if (type === EquipPanelType.EquipPutOff && piece === view.equipuid) Object.assign(view, { equipselecttype: 0, equipuid: 0 });
     const place = getEquipPosByUniqid(view.petid, piece);
-    if (type === EquipPanelType.EquipPutOn && place && place === view.equipselecttype) view.equipuid = piece;
+    const isMarked = place > 0 && [view.equipselecttype, wardrobe.marked].includes(place);
+    if (type === EquipPanelType.EquipPutOn && isMarked) view.equipuid = piece;
     this.showEquipPanel(EquipMode.dress, true);
     this.buildSuitList();
     tellPower();
@@ -359,11 +365,11 @@ export class equipscene extends scenebase implements TrainHost {
     this.equipToggleReturn();
   }
   private onPetInfoUpdate(): void {
-    const { view } = this;
+    const { view, markedPiece } = this;
     if (view.type !== EquipMode.dress) return;
-    // The chosen piece may have been taken off together with all others.
-    if (view.equipuid && !getEquipPosByUniqid(view.petid, view.equipuid))
-      Object.assign(view, { equipselecttype: 0, equipuid: 0 });
+    // The chosen piece may have been taken off together with all others, or something has come into an empty place.
+    if (view.equipuid && !markedPiece) view.equipselecttype = 0;
+    view.equipuid = markedPiece;
     this.manageLeft();
     this.buildSuitList();
   }

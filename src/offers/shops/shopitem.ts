@@ -11,6 +11,7 @@ import {
   ITEMTYPE_BEAUTY,
   ITEMTYPE_EQUIP,
   ITEMTYPE_EQUIPCHIP,
+  ITEMTYPE_GENERAL_SKIN,
   ITEMTYPE_GENERALCHIP,
   SHOP_BUYLIMITTYPE_DAY,
   SHOP_BUYLIMITTYPE_LIFE,
@@ -27,8 +28,8 @@ import { showToast } from '../../shell/toasts';
 const framed: readonly number[] = [ITEMTYPE_EQUIP, ITEMTYPE_BEAUTY, ITEMTYPE_EQUIPCHIP, ITEMTYPE_GENERALCHIP];
 /** Limits that customers should know before they plan what to buy: by the day, and for good. */
 const told: readonly number[] = [SHOP_BUYLIMITTYPE_DAY, SHOP_BUYLIMITTYPE_LIFE];
-/** What stands free fills only the middle of its cell. */
-const [FRAMED, FREE] = [74, 106];
+/** What stands free fills only the middle of its cell, but for a costume, which shows a whole head. */
+const [FRAMED, COSTUME, FREE] = [74, 80, 106];
 const [SOLD, ON_SALE] = ['#8A8078', '#FFFFFF'];
 const [ENOUGH, TOO_DEAR] = ['#4A1E0C', '#B8200F'];
 
@@ -73,7 +74,8 @@ export class shopitem extends Component {
       this.icon.setItem(sale.iitemid);
       const isFramed = framed.includes(this.itemCF.shitemtype);
       this.icon.setBgVisible(isFramed);
-      this.icon.setSize(isFramed ? FRAMED : FREE);
+      const isCostume = this.itemCF.shitemtype === ITEMTYPE_GENERAL_SKIN;
+      this.icon.setSize(isFramed ? FRAMED : isCostume ? COSTUME : FREE);
     }
     this.lblName.text = getItemName(sale.iitemid);
     this.lblName.node.color = getItemColor(sale.iitemid);

@@ -1,6 +1,6 @@
 import type { item } from '../../common/item';
 import { getTips } from '../../data/configdata';
-import { type Button, Component, type Label } from '../../engine';
+import { type Button, Component, type Label, type Node } from '../../engine';
 import type { TSaleItemCF } from '../../proto';
 import { setButtonString } from '../../shell/nodes';
 
@@ -11,6 +11,8 @@ export class carnivalbargain extends Component {
   lblOriginalPrice!: Label;
   lblviptip!: Label;
   paybutton!: Button;
+  /** Beside the price. */
+  coin!: Node;
   private buy: () => void = () => {};
 
   setData(
@@ -23,7 +25,7 @@ export class carnivalbargain extends Component {
     this.namelabel.text = ssalename;
     this.lblOriginalPrice.text = `${getTips('originalprice')}${irawsalemoney}`;
     this.lblviptip.text = ilimitviplv ? getTips('viplvbuytip', ilimitviplv) : '';
-    this.paybutton.interactable = !soldOut;
+    this.paybutton.interactable = this.coin.active = !soldOut;
     setButtonString(this.paybutton, soldOut ? getTips('soldout') : isalemoney);
   }
   onBtnClick(): void {

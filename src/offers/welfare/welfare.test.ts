@@ -172,8 +172,10 @@ test('carnival: gifts of today, a look at tomorrow, and a bargain', async () => 
   await game.tap('carnivaltaskawardpanel/btnclose');
   await game.run(1);
   await game.tap('toggle_buy3');
+  const coin = () => game.node('btnBuy/coin') !== null;
+  expect([game.node('btnBuy')!.text, coin()]).toEqual(['60', true]);
   await game.tap('btnBuy');
   await game.run(1);
   expect(game.item(JADE)).toBe(jade + 20 - 60);
-  expect(game.node('carnivaltaskpanel')!.text).toContain('已售罄');
+  expect([game.node('btnBuy')!.text, coin()]).toEqual(['已售罄', false]);
 });

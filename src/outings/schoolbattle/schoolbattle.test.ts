@@ -6,6 +6,7 @@ import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { pet } from '../../generals/pet';
 import { HOT_DATA_HEAD_PIC, ITEMID_HONOR, ITEMID_SECTRANK, ITEMID_SHELL_MONEY } from '../../proto';
+import { backScene } from '../../shell/navigation';
 import { battleawarditem } from './battleawarditem';
 import { schoolbattlerankitem } from './schoolbattlerankitem';
 import { schoolbattlescene } from './schoolbattlescene';
@@ -174,5 +175,9 @@ test('coming back from a school for the first time, the player is led here, and 
   await game.tap('challengebtn');
   await game.run(1);
   expect(game.node('challengebtn/click')).toBe(null);
+  await game.go('ShopScene');
+  backScene();
+  await game.run(3);
+  expect([stage.sceneName, game.node('challengebtn/click')]).toEqual(['SchoolBattleScene', null]);
   expect(await back()).toBe(false);
 });

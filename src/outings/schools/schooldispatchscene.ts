@@ -99,6 +99,7 @@ export class schooldispatchscene extends scenebase {
 
   loadInfo(): void {
     this.nameitem.setData(this.schoolid);
+    panelOf<schoolsenditempanel>(this, OFFERING)?.loadInfo();
     const standing = getSchoolData(this.schoolid);
     const way = wayOf(this.schoolid);
     if (!standing || !way) return;

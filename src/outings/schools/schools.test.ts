@@ -66,6 +66,8 @@ test('gifts, a story, a book, and a general who studies', async () => {
   await game.tap('selectbtn1');
   await game.run(1);
   expect([game.node('schooleventpanel'), getSchoolEvent()?.length]).toEqual([null, 0]);
+  // What the story has paid is on the sheet of gifts below it.
+  expect(game.node('schoolsenditempanel/wenmolab')?.text).toBe(String(getSchoolData(1)!.isp));
   await game.tap('btnclose');
   await game.run(1);
 

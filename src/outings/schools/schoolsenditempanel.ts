@@ -52,7 +52,7 @@ export class schoolsenditempanel extends panelbase {
     return Math.min(needed > 0 ? needed : MOST, getItemCount(ITEMID_PRESTIGE));
   }
 
-  private loadInfo(): void {
+  loadInfo(): void {
     const [way, { worth, num }] = [wayOf(this.schoolid), this];
     if (!way || !worth) return;
     const { level, levels, prestige, from, to } = way;

@@ -5,25 +5,46 @@ type Box = ReturnType<Node['worldBox']>;
 const touch = (a: Box, b: Box): boolean =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 
-/** The board with the title of a place or a panel. */
-export class titlesign extends Component {
-  /** The panels that lie on it. */
-  readonly covers = new Set<Node>();
+/** Panels that have come and haven't been closed; whoever closes one may take along others that are open on it. */
+const panels = new Set<Node>();
+
+/** A node's place in the order of painting; a negative one for what is in no tree. */
+const orderOf = (node: Node): number[] =>
+  node.parent ? [...orderOf(node.parent), node.parent.children.indexOf(node)] : [stage.trees().indexOf(node)];
+/** False, too, where one holds the other. */
+function liesBelow(at: readonly number[], above: readonly number[]): boolean {
+  const parting = at.findIndex((place, i) => place !== above[i]);
+  return at[parting] < above[parting];
 }
 
-/** Titles make way for a panel that would leave half of their letters to be seen; what is returned brings them back. */
-export function coverTitles(panel: Node): () => void {
-  const boards = ['bg', 'titlebg'].flatMap((name) => panel.getChild(name)?.worldBox() ?? []);
-  const trees = stage.trees();
-  // A message of the whole game lies above all that opens on the scene.
-  const below = trees.slice(0, 1 + trees.findIndex((tree) => tree.contains(panel)));
-  const signs = boards.length ? below.flatMap((tree) => tree.getComponentsInChildren(titlesign)) : [];
-  const covered = signs.filter(({ node }) => !panel.contains(node) && boards.some((board) => touch(board, node.worldBox())));
-  for (const { node, covers } of covered) {
-    covers.add(panel);
-    node.opacity = 0;
+/** The board with the title of a place or a panel. */
+export class titlesign extends Component {
+  private isCovered = false;
+
+  cover(isCovered: boolean): void {
+    if (isCovered === this.isCovered) return;
+    this.isCovered = isCovered;
+    this.node.opacity = isCovered ? 0 : 255;
   }
+}
+
+/** Titles make way for panels above them that would leave half of their letters to be seen. */
+export function arrangeTitles(): void {
+  const covers = [...panels].map((panel) => ({
+    order: orderOf(panel),
+    boards: ['bg', 'titlebg'].flatMap((name) => panel.getChild(name)?.worldBox() ?? []),
+  }));
+  for (const sign of stage.trees().flatMap((tree) => tree.getComponentsInChildren(titlesign))) {
+    const [order, box] = [orderOf(sign.node), sign.node.worldBox()];
+    sign.cover(covers.some((cover) => liesBelow(order, cover.order) && cover.boards.some((board) => touch(board, box))));
+  }
+}
+
+/** The panel has come; what is returned lets it go. */
+export function coverTitles(panel: Node): () => void {
+  panels.add(panel);
+  arrangeTitles();
   return () => {
-    for (const { node, covers } of covered) if (covers.delete(panel) && !covers.size) node.opacity = 255;
+    if (panels.delete(panel)) arrangeTitles();
   };
 }

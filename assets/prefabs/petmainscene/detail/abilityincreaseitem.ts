@@ -1,7 +1,7 @@
 import { lockPicture, ribbonPicture } from '../../../../src/art/kit';
 import { growthArrow, rowSheen } from '../../../../src/art/limelight';
 import { abilityincreaseitem } from '../../../../src/generals/detail/abilityincreaseitem';
-import { group, image, label } from '../../../../src/kit';
+import { add, group, image, label } from '../../../../src/kit';
 
 export default () => {
   const text = { type: 'number', size: 22, color: '#FFF0CC' } as const;
@@ -24,7 +24,10 @@ export default () => {
     image(growthArrow(true), { x: 64, angle: -90, width: 22, height: 24 }),
     lblNewValue,
   );
-  const nodeIsNew = image(ribbonPicture(40, 22), { name: 'nodeIsNew', x: 212, active: false }).node;
+  const nodeIsNew = add(
+    image(ribbonPicture(40, 24), { name: 'nodeIsNew', x: 212, active: false }),
+    label({ type: 'button', size: 17, text: '新', x: -3, y: 1 }),
+  ).node;
   const nodeLock = image(lockPicture(), { name: 'nodeLock', x: 64, active: false }).node;
   return group(
     { name: 'abilityincreaseitem', width: 460, height: 44 },

@@ -1,5 +1,5 @@
 import { chosenFrame } from '../../../../src/art/cells';
-import { cardFoot, generalCard } from '../../../../src/art/kit';
+import { cardFoot } from '../../../../src/art/kit';
 import { lacquerWell } from '../../../../src/art/limelight';
 import type { Node } from '../../../../src/engine';
 import { petskincard } from '../../../../src/generals/detail/petskincard';
@@ -11,19 +11,20 @@ const STEP = 179;
 const ROWS = 6;
 
 function card(): Node {
+  const ground = image(null, { name: 'card', width: WIDTH, height: HEIGHT });
   const icon = image(null, { name: 'icon', width: 150, height: 218, y: 2 });
   const titlename = label({ type: 'board', size: 22, y: -96, width: WIDTH - 16, outline: true });
   const frame = image(chosenFrame('gold', WIDTH + 24, HEIGHT + 24), { name: 'chosen', active: false }).node;
   const node = group(
     { name: 'petskincard', width: WIDTH, height: HEIGHT },
-    image(generalCard(5, WIDTH, HEIGHT)),
+    ground,
     icon,
     image(cardFoot(148, 74), { y: -74 }),
     frame,
     titlename,
   );
   touchable(node);
-  return node.with(petskincard, { icon, titlename, frame });
+  return node.with(petskincard, { card: ground, icon, titlename, frame });
 }
 
 export default (): Node => {

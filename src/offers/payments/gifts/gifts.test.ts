@@ -98,7 +98,7 @@ test('a bag of the sale counts in its place, and goes when its last piece is sol
   getCurrentSceneScript()!.node.addChild(page);
   page.getComponent<Component & { show(): void }>('limittimegiftbag')!.show();
   await game.run(1);
-  expect(text('limittimegiftbagitem')).toContain('限购：1');
+  expect(text('limittimegiftbagitem')).toMatch(/原价：¥128.*限购：1.*¥68/s);
   await pay('btnbuy');
   expect(game.item(1103)).toBeGreaterThan(0);
   expect(getProfileDb()!.stkpidb!.mstkpiactivedb[SALE].mrecord).toEqual({ 4: 1 });

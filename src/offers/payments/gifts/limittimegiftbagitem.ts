@@ -4,6 +4,7 @@ import { extractIDnum, getKpiActiveDBmap } from '../../../data/datamanager';
 import type { Label, Node } from '../../../engine';
 import { KPI_ACTIVE_LIMIT_ODDS_ITEM, type TKpiActiveGiftCF } from '../../../proto';
 import { createItemIcon } from '../../../shell/factories';
+import { currencySign } from '../prices';
 import { bagitem } from './bagitem';
 
 const SIDE = 60;
@@ -50,7 +51,7 @@ export class limittimegiftbagitem extends bagitem {
     if (!bag) return;
     const bought = getKpiActiveDBmap()?.[KPI_ACTIVE_LIMIT_ODDS_ITEM]?.mrecord[index + 1] ?? 0;
     this.showOffer(bag.igiftid, bag.imsggiftid - bought);
-    this.lblOriginal.text = getTips('originalprice') + bag.itotalcount;
+    this.lblOriginal.text = getTips('originalprice') + currencySign() + bag.itotalcount;
     this.showThings(this.sku ? extractIDnum(this.sku.isendid, this.sku.isendnum) : []);
   }
   private showThings(awards: ReturnType<typeof extractIDnum>): void {
