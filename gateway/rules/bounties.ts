@@ -103,9 +103,8 @@ function hang(
   for (let place = 0; place < NEW + classExtra(player, 'bounties'); place++) {
     const id = last + 1 + place;
     const promised = least[place] ?? 0;
-    const openIn = (rows: readonly Row[]) => rows.filter((row) => !taken.has(row) && gradeOf(row) >= promised);
-    const mild = openIn(pool);
-    const open = mild.length || !promised ? mild : openIn(all);
+    const isOpen = (row: Row) => !taken.has(row) && gradeOf(row) >= promised;
+    const open = (promised && !pool.some(isOpen) ? all : pool).filter(isOpen);
     if (!open.length) break;
     const grades = [...new Set(open.map(gradeOf))];
     const grade = pickWeighted(grades, (each) => WEIGHTS[each] ?? 0, random);

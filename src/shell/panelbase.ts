@@ -26,7 +26,7 @@ import { resmanager } from './resmanager';
 import { getPersistRootComponent, outlivesScenes } from './shell';
 import { createClickEffect, missHearer, type Taps } from './taps';
 import { hideWaiting, showWaiting } from './waiting';
-import { arrangeTitles, coverTitles } from './widgets/titlesign';
+import { arrangeTitles, coverTitles, uncoverTitles } from './widgets/titlesign';
 
 /** Seconds that a panel waits for its pictures, so that no words stand there before their boards. */
 const PATIENCE = 1;
@@ -77,7 +77,6 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
   private lowered = 0;
   /** Where the panel stood before it slid away. */
   private slidFrom: Point | null = null;
-  private uncoverTitles = (): void => {};
 
   override onLoad(): void {
     if (this.node.width) this.holdTouches();
@@ -203,7 +202,7 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
   private leaveLater: (() => void) | null = null;
   private depart(bAction: boolean, bLeft: boolean): void {
     this.leaveLater = null;
-    this.uncoverTitles();
+    uncoverTitles(this.node);
     this.unschedule(this.appear);
     this.showSign(false);
     removeNotificationCenterEvent(userEvent.changescene, this.onChangeScene, this);
@@ -214,11 +213,12 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
 
   playActionIn(bNoAction = false): void {
     this.playingActionIn = true;
-    this.uncoverTitles = coverTitles(this.node);
+    coverTitles(this.node);
     if (this.blackbg) this.blackbg.node.active = true;
     const done = () => {
       this.playingActionIn = false;
       this.node.scale = this.scale;
+      // Who came meanwhile has taken it for smaller than it is.
       arrangeTitles();
       this.notifyPanelPop();
       this.leaveLater?.();
@@ -293,7 +293,7 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
   }
 
   override onDestroy(): void {
-    this.uncoverTitles();
+    uncoverTitles(this.node);
     stage.resizeListeners.delete(this.fitScreen);
     destroyPanel(this, 'blackbg');
     this.nodepool.clear();

@@ -40,11 +40,12 @@ export function arrangeTitles(): void {
   }
 }
 
-/** The panel has come; what is returned lets it go. */
-export function coverTitles(panel: Node): () => void {
+/** The panel has come. */
+export function coverTitles(panel: Node): void {
   panels.add(panel);
   arrangeTitles();
-  return () => {
-    if (panels.delete(panel)) arrangeTitles();
-  };
+}
+/** The panel goes. */
+export function uncoverTitles(panel: Node): void {
+  if (panels.delete(panel)) arrangeTitles();
 }
