@@ -38,7 +38,7 @@ export default () => {
   const nodeNameBg = image(footPlate(116, 24), { name: 'nodeNameBg', y: -66, active: false }).node;
   const namelab = label({ name: 'namelab', size: 17, width: 116, height: 24, y: -66, active: false });
   const change = add(
-    image(cornerFlag(40, 28, '#2F7A5E'), { name: 'change', x: -32, y: -37, active: false }),
+    image(cornerFlag(40, 28, '#2F7A5E'), { name: 'change', x: -32, y: 2, active: false }),
     label({ type: 'button', size: 19, text: '换', x: -3, y: 1 }),
   ).node;
   const selectEffectRoot = group({ name: 'selectEffectRoot' });
