@@ -64,8 +64,12 @@ function buildBoard() {
       add(group({ x: -70 }), value),
     );
   const own = { type: 'number', size: 22, anchor: [0, 0.5], width: 200, align: 'left' } as const;
-  const ranklab = label({ ...own, name: 'ranklab', tip: 'norank' });
-  const scorelab = label({ ...own, name: 'scorelab', text: '0' });
+  const ranklab = label({ ...own, name: 'ranklab' });
+  const scorelab = label({ ...own, name: 'scorelab' });
+  const lblAttributes = label({
+    ...{ name: 'lblAttributes', type: 'note', size: 20, tip: 'myattribute', active: false },
+    ...{ x: -186, y: -226, anchor: [0, 0.5], width: 110, align: 'left' },
+  });
   const attributes = [0, 1, 2].map(() => buildAttribute());
   const attnode = row({ name: 'attnode', gap: 0, x: 62, y: -226, width: 270, justify: 'start' }, ...attributes);
   const node = group(
@@ -78,11 +82,22 @@ function buildBoard() {
     label({ type: 'board', size: 21, tip: 'personalinfo', y: -102 }),
     line(getTips('myrank') + getTips('colon'), ranklab, -144),
     line(getTips('myscore'), scorelab, -185),
-    label({ type: 'note', size: 20, tip: 'myattribute', x: -186, y: -226, anchor: [0, 0.5], width: 110, align: 'left' }),
+    lblAttributes,
     attnode,
   );
   const cells = attributes.map((each) => each.getComponent<marryattinfoitem>('marryattinfoitem')!);
-  return { node, toggles: choice.toggles, ranknode, awardnode, ranks, awards, ranklab, scorelab, attributes: cells };
+  return {
+    node,
+    toggles: choice.toggles,
+    ranknode,
+    awardnode,
+    ranks,
+    awards,
+    ranklab,
+    scorelab,
+    lblAttributes,
+    attributes: cells,
+  };
 }
 
 /** The table before the bride, with what can be given to her. */

@@ -15,7 +15,7 @@ import { housetalk } from '../../src/beauties/house/housetalk';
 import { housetouch } from '../../src/beauties/house/housetouch';
 import { Button, Particles, ProgressBar } from '../../src/engine';
 import { weather } from '../../src/generals/scene/weather';
-import { group, image, label, pin, put, row, sceneRoot, toOwner, wayBack, window } from '../../src/kit';
+import { answersAt, group, image, label, pin, put, row, sceneRoot, toOwner, wayBack, window } from '../../src/kit';
 import { progressbar } from '../../src/shell/widgets/progressbar';
 import { talkitem } from '../../src/shell/widgets/talkitem';
 import buildInfo from '../prefabs/beauty/beautyinfopanel';
@@ -47,14 +47,10 @@ function background(name: string, open: boolean): Background {
 /** A large medal with its name below. */
 function medal(name: string, x: number, y: number, face: string, tip: string, colour: 'red' | 'plum' | 'teal' = 'plum') {
   const plate = image(medalPicture(colour, 76));
-  const node = group(
-    { name, x, y, width: 80, height: 80 },
-    plate,
-    image(emblem(face), { width: 48, height: 48 }),
-    label({ type: 'scenery', tip, size: 22, y: -44 }),
-  );
+  const words = label({ type: 'scenery', tip, size: 22, y: -44 });
+  const node = group({ name, x, y, width: 80, height: 80 }, plate, image(emblem(face), { width: 48, height: 48 }), words);
   node.addComponent(Button).onClick(toOwner).sprite = plate;
-  return node;
+  return answersAt(node, words);
 }
 
 function thermometer() {
@@ -121,6 +117,7 @@ export default () => {
   const btnDating = medal('btnDating', -86, -280, 'knot', 'societyship', 'red');
   btnDating.addChild(lblDating.node);
   const btnGotoActive = medal('btnGotoActive', 72, -170, 'gift', 'getaward', 'red');
+  btnGotoActive.active = false;
   const medals = group(
     { name: 'medals', x: 516, width: 252 },
     btnDating,

@@ -5,7 +5,7 @@ import { characterfullbody } from '../../src/common/characterfullbody';
 import { championshipslegendscene } from '../../src/contests/championships/championshipslegendscene';
 import { podium } from '../../src/contests/rankings/podium';
 import { Align, stage as screen } from '../../src/engine';
-import { group, image, label, listView, sceneRoot } from '../../src/kit';
+import { answersAt, group, image, label, listView, sceneRoot } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildCard, { CARD } from '../prefabs/championships/championshipslegenditem';
 import { frame } from '../prefabs/championships/stageframe';
@@ -19,14 +19,15 @@ const BOARD = 32;
 function best() {
   const steps = STEPS.map(({ x, y, tall }, i) => {
     const width = i ? 200 : 236;
-    const body = group({ name: `body${i + 1}`, x, y, scale: tall / FIGURE }).with(characterfullbody);
+    const box = { width: 260, height: FIGURE, anchor: [0.5, 0], active: false } as const;
+    const body = group({ ...box, name: `body${i + 1}`, x, y, scale: tall / FIGURE }).with(characterfullbody);
     const { head, face } = roundFace(i ? 46 : 54, { x: x - width / 2 + 20, y: y - BOARD, active: false });
-    head.touch.active = true;
     const name = label({
       ...{ name: `lblTop${i + 1}`, type: 'board', size: i ? 21 : 23, style: { shortens: true } },
       ...{ x: x + 20, y: y - BOARD, width: width - 66 },
     });
     const board = image(nameBoard(width, 44), { x, y: y - BOARD, width, height: 44 });
+    answersAt(body, board);
     return { body: body.getComponent(characterfullbody)!, head, face, name, board };
   });
   const parts = steps.flatMap(({ body, board, face, name }) => [body, board, face, name]);

@@ -116,14 +116,9 @@ function overlord() {
   const looks = [sign('asleep', 'mask_3'), sign('awake', 'mask_1')] as const;
   const killvalue = progressBar('gold', { name: 'killvalue', width: 136, height: 20, y: -88 });
   const lblKillValue = label({ name: 'lblKillValue', type: 'scenery', size: 21, y: -112 });
-  const way = pictureButton('btnOverload', medalPicture('red', 100), {}, ...looks);
-  const node = group(
-    { name: 'overlord', x: -SIDE + 6, y: 76 },
-    way,
-    label({ type: 'scenery', size: 23, text: '霸主', y: -60 }),
-    killvalue,
-    lblKillValue,
-  );
+  const words = label({ type: 'scenery', size: 23, text: '霸主', y: -60 });
+  const way = pictureButton('btnOverload', medalPicture('red', 100), {}, ...looks, words);
+  const node = group({ name: 'overlord', x: -SIDE + 6, y: 76 }, way, killvalue, lblKillValue);
   return { overlord: node, overlordlooks: [looks[0].node, looks[1].node] as const, killvalue, lblKillValue };
 }
 

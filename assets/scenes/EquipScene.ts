@@ -73,7 +73,7 @@ function store() {
     spaceY: 8,
     cell: buildSuitDetail,
   });
-  const emptytip = group({ name: 'emptytip', x: RIGHT.x + 70, active: false }, emptyNote({ tip: 'noitemtip' }));
+  const emptytip = emptyNote({ name: 'emptytip', tip: 'noitemtip', x: RIGHT.x + 70 }).node;
   const onekey = button('btnOneKeySelect', {
     text: '一键选择',
     kind: 'wood',

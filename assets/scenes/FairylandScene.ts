@@ -4,7 +4,20 @@ import { raiderBoat } from '../../src/art/fairyland/ships';
 import { currencyBar, nameBoard } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import type { Sprite } from '../../src/engine';
-import { add, button, group, image, label, type Part, type Place, pin, put, sceneRoot, touchable } from '../../src/kit';
+import {
+  add,
+  answersAt,
+  button,
+  group,
+  image,
+  label,
+  type Part,
+  type Place,
+  pin,
+  put,
+  sceneRoot,
+  touchable,
+} from '../../src/kit';
 import { fairylandscene } from '../../src/outings/fairyland/fairylandscene';
 import { islanderOf } from '../../src/outings/fairyland/islander';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -99,8 +112,9 @@ export default () => {
   const pill = add(image(currencyBar(120, 34), { name: 'timenode', y: -84, width: 120, height: 34 }), timelabel);
   const buildingnode = group({ name: 'buildingnode', active: false }, image(scaffold(), { x: 74, y: -68, scale: 0.8 }), pill);
   const build1btn = group({ name: 'build1btn', x: 72, y: 162, width: 190, height: 230, zIndex: -44 }, mainsprite, buildingnode);
-  touchable(build1btn);
-  add(sanctumnode, build1btn, put(plate('namelab', 'fairylandname1', 90, 24), { zIndex: -43 }));
+  const namelab = put(plate('namelab', 'fairylandname1', 90, 24), { zIndex: -43 });
+  answersAt(touchable(build1btn), namelab);
+  add(sanctumnode, build1btn, namelab);
 
   /** A place with a plate below it, which also bears its red point. */
   const entrance = (name: string, tip: string, place: Place, ...things: Part[]) => {

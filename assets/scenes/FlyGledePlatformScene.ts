@@ -3,7 +3,7 @@ import { closeMedal, currencyBar, signMedal } from '../../src/art/kit';
 import { kitePicture } from '../../src/art/kites/kite';
 import { sceneryFor } from '../../src/art/scenery';
 import { RichText } from '../../src/engine';
-import { button, group, image, label, pictureButton, pin, sceneRoot } from '../../src/kit';
+import { answersAt, button, group, image, label, pictureButton, pin, sceneRoot } from '../../src/kit';
 import { flygledeplatformscene } from '../../src/outings/kites/flygledeplatformscene';
 import { flygledeplatformscenecommon } from '../../src/outings/kites/flygledeplatformscenecommon';
 import { flygledeship } from '../../src/outings/kites/flygledeship';
@@ -30,7 +30,7 @@ const SKY = [
 function launcher() {
   const kite = image(kitePicture('bamboo'), { name: 'kite', y: 60 });
   const line = group({ name: 'line' });
-  return group({ name: 'FlyGledeShipAction', y: -176 }, line, kite).with(launchkite, { kite, line });
+  return group({ name: 'FlyGledeShipAction', y: -176 }, line, kite).with(launchkite, { kite, line }).getComponent(launchkite)!;
 }
 
 export default () => {
@@ -58,6 +58,7 @@ export default () => {
   const btnStartFlyGlede = button('btnStartFlyGlede', { tip: 'openstart', width: 210, height: 66, size: 28, y: -262 });
   btnStartFlyGlede.node.addChild(openMarker);
   btnStartFlyGlede.node.addChild(exclamationMark);
+  answersAt(btnStartFlyGlede, own.kite);
   const lblCountDown = group({ name: 'lblCountDown', y: -206, active: false }).addComponent(RichText);
   Object.assign(lblCountDown, { size: 22, align: 'center', outline: { color: '#2A120A', width: 4 } });
 
@@ -92,7 +93,7 @@ export default () => {
   canvas.with(flygledeplatformscenecommon, {});
   return canvas.with(flygledeplatformscene, {
     common: canvas.getComponent(flygledeplatformscenecommon)!,
-    ...{ ships, background, kite: own.getComponent(launchkite)!, openMarker, btnRefresh, btnStartFlyGlede },
+    ...{ ships, background, kite: own, openMarker, btnRefresh, btnStartFlyGlede },
     ...{ lblTravelTimes, lblCountDown, exclamationMark, purse, sharetips },
   });
 };

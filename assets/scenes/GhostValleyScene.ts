@@ -37,7 +37,7 @@ function line(i: number): RankLine {
   });
   const layerlab = label({ name: 'layerlab', type: 'number', size: 24, color: '#FFF0CC', x: 98, y: 8, width: 70 });
   const node = group(
-    { name: 'leftrankitem', width: 270, height: 54, y: 160 - i * 58 },
+    { name: 'leftrankitem', width: 270, height: 54, y: 160 - i * 58, active: false },
     i % 2 ? image(rowSheen(270, 54)) : null,
     namelab,
     image(emblem('sword'), { x: -116, y: -14, width: 18, height: 18 }),

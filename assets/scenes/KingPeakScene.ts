@@ -8,6 +8,7 @@ import { awardrow } from '../../src/career/awardrow';
 import { kingpeakscene } from '../../src/contests/kingspeak/kingpeakscene';
 import {
   add,
+  answersAt,
   button,
   column,
   group,
@@ -96,6 +97,7 @@ export default () => {
   const btnDailyGift = button('btnDailyGift', { kind: 'jade', tip: 'getlab', width: 96, height: 48, size: 20, y: -92 }).node;
   const caption = label({ type: 'scenery', text: '每日俸禄', size: 19, y: -54 });
   const daily = group({ name: 'daily', x: 88, y: -178 }, nodeDailyGiftItem, caption, btnDailyGift);
+  answersAt(btnDailyGift, nodeDailyGiftItem, caption);
 
   const tasklist = listView({ name: 'tasklistnode', y: -22, width: SIDE - 34, height: 486, spaceY: 6, cell: buildTask });
   const tasks = group(

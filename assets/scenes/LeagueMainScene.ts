@@ -16,11 +16,11 @@ export default () => {
   const places = scenery.places;
   const houses = group(
     { name: 'houses' },
-    house('affairsbtn', places.议灯厅, { tip: 'leagueassemblyhall' }, false, { width: 270, height: 290 }),
+    house('affairsbtn', places.议灯厅, { tip: 'leagueassemblyhall' }),
     house('taskbtn', places.任务厅, { tip: 'missionhall' }),
     house('skillbtn', places.演武墙, { tip: 'performmartialwall' }),
     house('storebtn', places.联盟商城, { tip: 'leaguemarket' }),
-    house('huntingbtn', places.追影堂, { tip: 'darkshadowpavilion' }, false, { width: 112, height: 200 }),
+    house('huntingbtn', places.追影堂, { tip: 'darkshadowpavilion' }),
     house('copybtn', places.灯冢, { tip: 'imperialmausoleumtryrefine' }),
     house('fightbtn', places.联盟战, { tip: 'leaguewar' }),
   );

@@ -110,20 +110,19 @@ function channelForms(consent: consentline): channelsignin {
 
 /** One line at the foot of the river: a box to tick, and the two documents. */
 function consentBand() {
-  const togglePrivacy = checkBox('togglePrivacy');
   const text = { color: '#FFF0CC', size: 17 };
-  const lblreadprivacy = label({ ...text, name: 'lblreadprivacy' });
+  const togglePrivacy = checkBox('togglePrivacy', { ...text, tip: 'readprivacy' });
   const lbluseragreement = link('lbluseragreement', '', '#FFD470');
   const lbland = label({ ...text, name: 'lbland' });
   const lblprivacy = link('lblprivacy', '', '#FFD470');
-  const line = row({ gap: 4 }, togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy);
+  const line = row({ gap: 4 }, togglePrivacy, lbluseragreement, lbland, lblprivacy);
   const copyrightlab = label({ name: 'copyrightlab', color: '#FFF0CC', size: 14, width: 600, grows: true });
   const dusk = image(duskPool(), { y: 8, width: 1040, height: 138 });
   // From the foot upward: the letters of a phone need more room.
   const texts = column({ width: 700, height: 122, bottom: 9, justify: 'end' }, line, copyrightlab);
   const band = group({ name: 'consentband', width: 700, height: 122 }, dusk, texts);
   pin(band.with(roomy), { bottom: 0 });
-  return { band, copyrightlab, widgets: { togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy } };
+  return { band, copyrightlab, widgets: { togglePrivacy, lbluseragreement, lbland, lblprivacy } };
 }
 
 /** Asks who hasn't ticked the box. */

@@ -22,7 +22,6 @@ import {
   pictureButton,
   pin,
   put,
-  row,
   sceneRoot,
   touchable,
   wayBack,
@@ -34,11 +33,8 @@ import buildRow from '../prefabs/nightpeak/nightpeakpromotionitem';
 import buildBadge from '../prefabs/nightpeak/nightpeakrankitem';
 import buildStars from '../prefabs/nightpeak/nightpeakstaritem';
 
-/** A box to tick, with its word on the scenery. */
-function choice(name: string, text: string) {
-  const toggle = checkBox(name);
-  return { toggle, node: row({ gap: 2 }, toggle, label({ type: 'scenery', size: 21, text })) };
-}
+/** Its word stands on the scenery. */
+const SKIP = { type: 'scenery', size: 21, tip: 'skipbattle' } as const;
 
 /** Wins in a row, on the lantern over the street. */
 function streak() {
@@ -96,14 +92,10 @@ function challenge() {
     checkmark,
     label({ type: 'scenery', size: 21, text: '自动挑战', x: 14 }),
   );
-  const skip = choice('toggleSkipFight', getTips('skipbattle'));
+  const toggleSkipFight = checkBox('toggleSkipFight', { ...SKIP, x: -10, y: 34 });
   touchable(togglefightauto);
   pin(own, { left: 16, top: 78 });
-  const choices = group(
-    { name: 'choices', width: 156, height: 132 },
-    put(skip.node, { x: -10, y: 34 }),
-    put(togglefightauto, { y: -34 }),
-  );
+  const choices = group({ name: 'choices', width: 156, height: 132 }, toggleSkipFight, put(togglefightauto, { y: -34 }));
   pin(choices, { left: 8, bottom: 100 });
   const node = group(
     { name: 'challengebody', width: 1280, height: 720 },
@@ -116,7 +108,7 @@ function challenge() {
     ),
   );
   const parts = { left, right, petrightpos, searchnode, timestext, checkmark, winnum3, ...grade };
-  return { node: node.with(nightpeakduel, parts), toggleSkipFight: skip.toggle };
+  return { node: node.with(nightpeakduel, parts), toggleSkipFight };
 }
 
 function promotion() {
@@ -127,7 +119,7 @@ function promotion() {
     return item.getComponent(nightpeakpromotionitem)!;
   });
   const badge = buildBadge().getComponent(nightpeakrankitem)!;
-  const skip = choice('toggleSkip', getTips('skipbattle'));
+  const toggleSkip = checkBox('toggleSkip', { ...SKIP, y: -104 });
   return group(
     { name: 'promotionbody', active: false },
     group(
@@ -135,7 +127,7 @@ function promotion() {
       image(ribbonPicture(170, 44), { width: 170, height: 44, y: 96 }),
       label({ type: 'board', size: 24, text: '晋升', y: 98 }),
       group({ name: 'ranknextnode', x: -32, scale: 1.7 }, badge),
-      group({ y: -104 }, skip.node),
+      toggleSkip,
     ),
     group({ name: 'itemContent', x: 110 }, ...rows),
     group(
@@ -143,7 +135,7 @@ function promotion() {
       image(noticeBand(620, 48), { width: 620, height: 48 }),
       label({ name: 'text5', type: 'board', size: 22, tip: 'nightpeaktip5', width: 580 }),
     ),
-  ).with(nightpeakbout, { badge, rows, toggleSkip: skip.toggle });
+  ).with(nightpeakbout, { badge, rows, toggleSkip });
 }
 
 export default () => {

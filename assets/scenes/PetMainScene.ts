@@ -15,7 +15,7 @@ import { petmainscene } from '../../src/generals/scene/petmainscene';
 import { petplate } from '../../src/generals/scene/petplate';
 import { petslide } from '../../src/generals/scene/petslide';
 import { weather } from '../../src/generals/scene/weather';
-import { group, image, label, type Part, pictureButton, sceneRoot, toOwner } from '../../src/kit';
+import { answersAt, group, image, label, type Part, pictureButton, sceneRoot, toOwner } from '../../src/kit';
 import buildWoodwork from '../prefabs/common/woodwork';
 import buildList from '../prefabs/petmainscene/petlistui';
 import buildSheets from '../prefabs/petmainscene/sidesheets';
@@ -29,7 +29,7 @@ function medal(name: string, side: number, place: { x: number; y: number }, tip:
   const text = tip && label({ type: 'scenery', tip, size: 22, y: -side / 2 - 8 });
   const node = group({ name, ...place, width: Math.max(74, side), height: Math.max(74, side) }, plate, ...face, text);
   node.addComponent(Button).onClick(toOwner).sprite = plate;
-  return node;
+  return answersAt(node, text);
 }
 const banner = (name: string, text: string, kind: 'red' | 'jade') =>
   pictureButton(name, silkBanner(text, kind), at(1220, 497)).node;

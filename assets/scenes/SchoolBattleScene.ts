@@ -100,9 +100,8 @@ export default () => {
   const getaward = medal('getawardbtn', { pictures: [getItemSpriteFrame(ITEMID_HONOR)!], side: SIDE, x: RIGHT + 106, y: -100 });
   add(getaward, timelab);
   const [paper, fight] = [theme(), challenge()];
-  const toggleSkipFight = checkBox('toggleSkipFight', { x: RIGHT - 64, y: -206 });
-  toggleSkipFight.onClick(toOwner);
-  const lblSkipFight = label({ name: 'lblSkipFight', type: 'scenery', size: 22, tip: 'skipbattle', x: RIGHT + 20, y: -206 });
+  const skip = { type: 'scenery', size: 22, tip: 'skipbattle', x: RIGHT - 10, y: -206 } as const;
+  const toggleSkipFight = checkBox('toggleSkipFight', skip).onClick(toOwner);
   const freetimetiplab = label({ name: 'freetimetiplab', type: 'scenery', size: 21, x: RIGHT, y: -339 });
   const sectranknode = group({ name: 'sectranknode', width: 184, height: 46 });
   return sceneRoot(
@@ -114,7 +113,6 @@ export default () => {
     paper.node,
     group({ name: 'debate' }, ...medals, getaward),
     toggleSkipFight,
-    lblSkipFight,
     fight.btn,
     freetimetiplab,
     pin(titleSign('论灯台'), { top: 6 }),

@@ -9,7 +9,20 @@ import { shadowPlayAt } from '../../src/city/second/shadowplay';
 import { travellerOf } from '../../src/city/second/traveller';
 import { getTips } from '../../src/data/configdata';
 import { Button, RichText, Sprite } from '../../src/engine';
-import { group, image, label, pictureButton, pin, sceneRoot, scrollArea, toOwner, touchable } from '../../src/kit';
+import {
+  answersAt,
+  group,
+  image,
+  label,
+  type Part,
+  type Place,
+  pictureButton,
+  pin,
+  sceneRoot,
+  scrollArea,
+  toOwner,
+  touchable,
+} from '../../src/kit';
 import { nameTag } from '../prefabs/second/entranceinfotips';
 
 /** Known faces from the city's streets. */
@@ -28,6 +41,11 @@ const SIZES: Readonly<Record<PlaceName, readonly [width: number, height: number]
   lundaobtn: [250, 190],
   btnwartemple: [290, 210],
 };
+/** What rises above some of them, from the foot up: the ferry's kite, and the end of the ladder. */
+const TOWERING: Partial<Record<PlaceName, Place>> = {
+  btnFeiYuan: { x: 10, width: 184, height: 284 },
+  btnhighladder: { x: 8, width: 84, height: 480 },
+};
 /** The name tag hangs so far below the foot. */
 const TAG = 40;
 
@@ -37,8 +55,8 @@ const high = (y: number): number => SECOND_MAP.height / 2 - y;
 /** A sign that the map itself shows, from the foot of its place up to the sign's middle. */
 const PAINTED = { width: 128, height: 40, above: 23 };
 
-/** The touch area covers the place and its tag. */
-function entrance(name: PlaceName, tagged = true) {
+/** The touch area covers the place and its tag; what else belongs to the place answers, too. */
+function entrance(name: PlaceName, tagged = true, ...more: Part[]) {
   const [x, foot] = FEET[name];
   const [width, above] = SIZES[name];
   const below = TAG + 17;
@@ -46,11 +64,13 @@ function entrance(name: PlaceName, tagged = true) {
   const tag = tagged ? nameTag({ y: 17 - height / 2 }) : undefined;
   const { above: up, ...size } = PAINTED;
   const painted = tagged ? undefined : image(null, { name: 'painted', ...size, y: up + height / 2 - above });
-  const node = group({ name, x, y: high(foot - above + height / 2), width, height }, tag, painted);
+  const higher = TOWERING[name];
+  const towering = higher && group({ ...higher, name: 'towering', y: below - height / 2, anchor: [0.5, 0] });
+  const node = group({ name, x, y: high(foot - above + height / 2), width, height }, tag, painted, towering);
   const button = node.addComponent(Button).onClick(toOwner);
   button.zoom = 1;
   button.sprite = tag?.getChild('nodeName')?.getComponent(Sprite) ?? painted ?? null;
-  return node;
+  return answersAt(node, towering, ...more);
 }
 
 function championships() {
@@ -73,9 +93,10 @@ function championships() {
   lblWinner.setStyle({ shortens: true });
   const gamers = group({ name: 'gamers' }, line('info5', -56, -39, 'fullserviceparameters'), lblGamers);
   const resting = label({ name: 'resting', tip: 'temporarynotopen', size: 16, color: '#FFF0CC', y: -39, active: false }).node;
+  const sign = image(seasonSign(), { y: 14 });
   const board = group(
     { name: 'championshipinfobg', width: 322, height: 128 },
-    image(seasonSign(), { y: 14 }),
+    sign,
     lblSeason,
     lblPhase,
     lblLeft,
@@ -84,7 +105,7 @@ function championships() {
     gamers,
     resting,
   );
-  return group({ name: 'season', x: 2451, y: high(636) }, board).with(seasonboard, {
+  const season = group({ name: 'season', x: 2451, y: high(636) }, board).with(seasonboard, {
     board,
     lblSeason,
     lblPhase,
@@ -94,6 +115,7 @@ function championships() {
     lblGamers,
     resting,
   });
+  return { season, sign };
 }
 
 function countdown() {
@@ -114,6 +136,7 @@ function arrow(side: 'left' | 'right') {
 }
 
 export default () => {
+  const { season, sign } = championships();
   const nodeEntrances = (
     [
       'kulutou',
@@ -126,10 +149,10 @@ export default () => {
       'btnMarryPVP',
       'btnwartemple',
     ] as const
-  ).map((name) => entrance(name));
+  ).map((name) => entrance(name, true, name === 'xiuluochang' && sign));
   const content = group(
     { name: 'content', ...SECOND_MAP, anchor: [0, 0.5] },
-    championships(),
+    season,
     entrance('lundaobtn', false),
     ...nodeEntrances,
   );

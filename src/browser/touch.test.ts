@@ -124,6 +124,30 @@ test('a hasty finger leaves alone what it has uncovered, what has just come up, 
   }
 });
 
+test('the other half of a double click doesn’t reach what a question has covered', () => {
+  const tell = listen();
+  let heard = 0;
+  const row = new Node('row').setSize(60, 60);
+  row.listen('touchend', () => heard++);
+  const question = new Node('question').setSize(60, 60);
+  question.addComponent(Button).onClick(() => {
+    question.active = false;
+  });
+  stage.keep(new Node('scene').addChild(row).addChild(question));
+  stage.frame(1);
+  const clicks = (...times: number[]) => {
+    question.active = true;
+    for (const time of times) {
+      stage.frame(0.4);
+      for (const type of ['pointerdown', 'pointerup'])
+        tell(type, { timeStamp: time, pointerId: 1, pointerType: 'mouse', button: 0 });
+    }
+    return heard;
+  };
+  expect(clicks(1000, 1400)).toBe(0);
+  expect(clicks(5000, 5600)).toBe(1);
+});
+
 test('no finger means what can’t be seen yet, however often it taps', async () => {
   const tell = listen();
   const panel = new Node('panel').addChild(new Node('button').setSize(60, 60).with(Button));

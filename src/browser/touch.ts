@@ -29,6 +29,9 @@ function isInRunningList(node: Node): boolean {
 
 type Tap = { readonly time: number; x: number; y: number; node: Node | null; words: string };
 
+/** A button that has gone with its tap: what lay below it all along is what the other half of a double click would hit. */
+const isGoneButton = (node: Node): boolean => !node.activeInHierarchy && node.getComponent(Button) !== null;
+
 /** A hurried finger doesn't mean what has come up under it, nor what is written there since its last tap. */
 function guardHaste() {
   let last: Tap | null = null;
@@ -44,7 +47,12 @@ function guardHaste() {
     }
     const button = node?.getComponent(Button);
     const words = button ? wordsOn(button) : '';
-    if (last && time - last.time < HASTE[button ? 'button' : 'other'] && Math.hypot(x - last.x, y - last.y) < HASTE.way) {
+    const wasBelow = last?.node && isGoneButton(last.node) && stage.time - since > (time - last.time) / 1000;
+    if (
+      last &&
+      time - last.time < HASTE[button || wasBelow ? 'button' : 'other'] &&
+      Math.hypot(x - last.x, y - last.y) < HASTE.way
+    ) {
       latest.before = last;
       // Whoever goes on in this way hasn't read it at the next tap either.
       if (button) last = { ...last, time };

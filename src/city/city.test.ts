@@ -359,3 +359,16 @@ test.each(['android_ok', 'android_nalo'])(
     expect(entered.map((node) => node?.name)).toEqual(houses.map(({ name }) => name));
   },
 );
+
+test.each(['android_ok', 'android_nalo'])('the upper floors of a tall house lead into it, too: %s', async (env) => {
+  const { env: known } = evnconf;
+  evnconf.env = env;
+  onTestFinished(() => {
+    evnconf.env = known;
+  });
+  await enterCity({ level: 40, chapter: 5 });
+  for (const name of ['btnCareer', 'btnDivination', 'beautybtn']) {
+    const { x, y, width, height } = topmost(name)!.getChild('painted')!.worldBox();
+    expect(nodeAt({ x: x + width / 2, y: y + height * 0.9 })?.name).toBe(name);
+  }
+});

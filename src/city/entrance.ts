@@ -42,7 +42,7 @@ export class entrance extends Component {
     this.face.opacity = (isClosed(way) || way.quiet?.()) && !this.isLit ? SHADE : 255;
     if (way.title) this.lblName.text = way.title();
     for (const [i, icon] of this.icons?.entries() ?? []) icon.active = i === (way.icon?.() ?? 0);
-    if (this.lblNote) this.lblNote.text = way.note?.() ?? '';
+    if (this.lblNote) this.showNote(this.lblNote, way.note?.() ?? '');
     if (this.lock) this.showLock(this.lock, this.isLit ? 0 : lockOf(way));
   }
   /** A guide leads there, whatever level it takes otherwise. */
@@ -51,6 +51,11 @@ export class entrance extends Component {
     this.refresh();
   }
   private isLit = false;
+  private showNote(label: Label, note: string): void {
+    label.text = note;
+    // Where nothing is written, nothing belongs to the medal.
+    label.node.active = note !== '';
+  }
   private showLock(lock: openlimit, level: number): void {
     lock.node.active = level > 0;
     lock.node.opacity = SHADE;

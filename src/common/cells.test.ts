@@ -3,6 +3,8 @@ import { ready } from '../../tests/fixtures/ready';
 import { awardrow } from '../career/awardrow';
 import { getItemCF } from '../data/configdata';
 import { getUin, getZoneID } from '../data/datamanager';
+import { registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
 import { Button, Node, reporter, stage } from '../engine';
 import { driver } from '../engine/driver';
 import { input } from '../engine/input';
@@ -141,6 +143,23 @@ test('what lies below a passive cell gets the tap', () => {
   cell.setCanClickShowDetail(false);
   driver.tap('row');
   expect(clicks).toBe(1);
+});
+
+test.each([
+  [1, '900005', { zoneID: 1, uin: '900005' }],
+  [1, '', 'row'],
+  [0, '900005', 'row'],
+])('zone %i, number "%s": a head answers for somebody, and leaves the tap to its row for nobody', (zone, uin, expected) => {
+  const heard: unknown[] = [];
+  registeNotificationCenter(userEvent.clickedHeadImage, ({ data }) => heard.push(data), canvas);
+  const row = new Node('row').setSize(200, 120);
+  row.addComponent(Button).onClick(() => heard.push('row'));
+  canvas.addChild(row.addChild(head.node.setPosition(0, 0)));
+  // The row has shown somebody else before.
+  head.setPlayer(1, '900001');
+  head.setPlayer(zone, uin);
+  driver.tap('row');
+  expect(heard).toEqual([expected]);
 });
 
 test('a row shows all that a packet holds: smaller, and at a tap in full size where fingers are too large', async () => {

@@ -23,7 +23,7 @@ export function itemCell({ size = SIDE, tells = true, ...place }: CellLook = {})
   return cell;
 }
 
-/** A player's head: `head.createByServerData(record)`; a tap does what `head.setCallBack` says. */
+/** A player's head: `head.createByServerData(record)`; with `head.setPlayer(zone, uin)` a tap opens his card. */
 export function playerHead({ size = SIDE, tells = false, ...place }: CellLook = {}): playerhead {
   const head = put(buildHead(), place).getComponent(playerhead)!;
   head.node.scale = size / SIDE;

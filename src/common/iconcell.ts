@@ -1,6 +1,6 @@
 import { petType } from '../data/constants';
 import { getRolePicUrl } from '../data/datamanager';
-import { Component, type Label, type Node, type Picture, type Sprite, scaleTo, type TouchEvent } from '../engine';
+import { answering, Component, type Label, type Node, type Picture, type Sprite, scaleTo, type TouchEvent } from '../engine';
 import { createRedPoint } from '../shell/factories';
 import { numbertoChange } from '../shell/numbers';
 import { resmanager } from '../shell/resmanager';
@@ -61,6 +61,7 @@ export abstract class iconcell extends Component {
     this.touch.listen('touchstart', this.onTouchStart, this);
     this.touch.listen('touchend', this.onTouchEnd, this);
     this.touch.listen('touchcancel', this.onTouchCancel, this);
+    answering.set(this.touch, () => this.answers);
   }
 
   // ---- touch

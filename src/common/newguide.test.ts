@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
 import { configCSV } from '../data/configdata';
 import { GuideSceneType } from '../data/guidekeys';
-import { input, Label, type Node, services, stage } from '../engine';
+import { input, Label, Node, services, stage } from '../engine';
 import { topmost } from '../engine/driver';
 import { ITEMID_ADVANCED_WANTED } from '../proto';
 import { componentAbove } from '../shell/nodes';
@@ -114,4 +114,30 @@ test('on a phone everything that she says is on the screen, and she hides nothin
     if (!isIn || isHidden) cut.push(`${id}/${step}`);
   }
   expect(cut).toEqual([]);
+});
+
+test('all that a lesson points at answers, also what has moved meanwhile', async () => {
+  const game = await play({ level: 3, stage: 4, items: { [ITEMID_ADVANCED_WANTED]: 3 } });
+  const panel = (await game.open('common/newguide', GUIDE, { insideStep: 1 })) as newguide;
+  const target = new Node('target').setSize(300, 60);
+  const { father } = panel;
+  father!.node.addChild(target);
+  Object.assign(father!, { insideTarget: () => target });
+  const tapAt = async (x: number, y: number) => {
+    for (const kind of ['touchstart', 'touchend'] as const) input.touch(kind, 0, x, y);
+    await game.run(0.6);
+    return !panel.isShowing();
+  };
+  const done = [];
+  for (const [x, beside] of [
+    [-200, 0],
+    [200, 0],
+    [200, 160],
+  ]) {
+    panel.show(father, GUIDE, { insideStep: 1 });
+    await game.run(0.2);
+    target.setPosition(x, -100);
+    done.push(await tapAt(x + 140 + beside, -100));
+  }
+  expect(done).toEqual([true, true, false]);
 });

@@ -4,7 +4,19 @@ import { getDataBy1Key, getRowObject } from '../data/configdata';
 import { petType } from '../data/constants';
 import { getBeautyCharacter, getBeautyDb, getProfileDb } from '../data/datamanager';
 import { GXMusic } from '../data/gxmusic';
-import { fadeTo, type Node, type Point, type RichText, type Sprite, scaleTo, sequence, stage, type TouchEvent } from '../engine';
+import {
+  belongings,
+  fadeTo,
+  type Node,
+  type Point,
+  type RichText,
+  type Sprite,
+  scaleTo,
+  sequence,
+  stage,
+  type TouchEvent,
+} from '../engine';
+import { answersAt } from '../kit';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { postEffect } from '../shell/music';
@@ -180,7 +192,7 @@ export class newguide extends panelbase<GuideOwner> {
     }
     this.waits = stage.awaitPictures(PAINTING);
     this.appearPainted();
-    this.target = this.findTarget();
+    this.findTarget();
     this.showMarker(this.targetBox() ?? around(this.placeOf(step)));
   }
   /** No words stand there before their paper; the hand points meanwhile, since the guide takes all taps from now on. */
@@ -190,9 +202,12 @@ export class newguide extends panelbase<GuideOwner> {
     for (const node of [this.posnode, this.tipbg.node, this.hint]) node.opacity = isPainted ? 255 : 0;
   }
 
-  private findTarget(): Node | null {
-    const owner = this.father;
-    return (this.isInside ? owner?.insideTarget?.(this.guideid, this.insideStep) : owner?.guideTarget?.(this.guideid)) ?? null;
+  /** All that it points at answers. */
+  private findTarget(): void {
+    const { father: owner, guideid, insideStep } = this;
+    const target = (this.isInside ? owner?.insideTarget?.(guideid, insideStep) : owner?.guideTarget?.(guideid)) ?? null;
+    this.target = target;
+    answersAt(this.tochArea, target, ...((target && belongings.get(target)) ?? []));
   }
   private targetBox(): Box | null {
     if (!this.target?.activeInHierarchy) return null;
@@ -203,7 +218,7 @@ export class newguide extends panelbase<GuideOwner> {
   override update(): void {
     if (this.bExit) return;
     if (this.waits) this.appearPainted();
-    if (this.isInside && !this.target?.activeInHierarchy) this.target = this.findTarget();
+    if (this.isInside && !this.target?.activeInHierarchy) this.findTarget();
     const { pointed: last, pose } = this;
     const box = this.targetBox() ?? last;
     const rests = box.x === last.x && box.y === last.y && box.width === last.width && box.height === last.height;

@@ -9,6 +9,8 @@ import {
   getRolePicUrl,
   isOwnZoneIdUin,
 } from '../data/datamanager';
+import { postEvent } from '../data/notification';
+import { userEvent } from '../data/userevent';
 import { type Node, type Picture, type RichText, reporter, type Sprite, type TouchEvent } from '../engine';
 import type {
   TCaveSpringInfo,
@@ -236,6 +238,11 @@ export class playerhead extends iconcell {
 
   // ---- touch
 
+  /** A tap opens the card of this player; where the server names nobody, there is none. */
+  setPlayer(zoneID = 0, uin = ''): void {
+    const open = () => postEvent(userEvent.clickedHeadImage, { zoneID, uin });
+    this.setCallBack(this, zoneID && uin ? open : null);
+  }
   private get tells(): boolean {
     return this.canClickShowDetail && this.type !== null && !this.callback;
   }

@@ -56,6 +56,14 @@ export const clips = new WeakSet<Node>();
 /** Set on nodes that take something for a touch: who has just missed them must not pay. */
 export const dear = new WeakSet<Node>();
 
+/** What belongs to a button and stands outside its box: a finger there means it, too, where it can mean no other. */
+export const belongings = new WeakMap<Node, readonly Node[]>();
+/** So much farther away is what belongs to a button than what a finger has only just missed. */
+const BEYOND = 10_000;
+
+/** Whether a tap does anything, for what hears all touches and uses some: cells, and heads. */
+export const answering = new WeakMap<Node, () => boolean>();
+
 /** Pixels of the window that a finger hits surely, across and down, and what it must have at least. */
 const FINGER = 56;
 export const LEAST_FINGER = 40;
@@ -66,21 +74,22 @@ export const LOOK = 2;
 /** Least distance from one button to the next, in design units. */
 export const fingerStep = (): number => LEAST_FINGER / stage.pixels;
 
-/** How far the point is from the node's box, in the world; infinite outside of what a finger may miss a small node by. */
+/** How far the point is from the node's box, in the world; infinite where a finger doesn't mean the node. */
 function distance(node: Node, point: Point): number {
   const { width, height, anchorX, anchorY } = node;
   const { a, b, c, d } = node.worldMatrix();
   const at = node.toNode(point);
   const finger = dear.has(node) ? LEAST_FINGER : FINGER;
   const beside = (offset: number, length: number, scale: number) => {
-    const outside = (Math.abs(offset) - length / 2) * scale;
-    const reach = Math.max(0, finger / stage.pixels - length * scale) / 2;
-    return outside > reach ? Number.POSITIVE_INFINITY : Math.max(0, outside);
+    const outside = Math.max(0, (Math.abs(offset) - length / 2) * scale);
+    return { outside, isNear: outside <= Math.max(0, finger / stage.pixels - length * scale) / 2 };
   };
-  return Math.hypot(
-    beside(at.x + (anchorX - 0.5) * width, width, Math.hypot(a, b)),
-    beside(at.y + (anchorY - 0.5) * height, height, Math.hypot(c, d)),
-  );
+  const x = beside(at.x + (anchorX - 0.5) * width, width, Math.hypot(a, b));
+  const y = beside(at.y + (anchorY - 0.5) * height, height, Math.hypot(c, d));
+  const away = Math.hypot(x.outside, y.outside);
+  if (x.isNear && y.isNear) return away;
+  const belongs = belongings.get(node)?.some((part) => part.activeInHierarchy && part.hits(point));
+  return belongs ? BEYOND + away : Number.POSITIVE_INFINITY;
 }
 
 /** Whether a finger at the point means the node: small ones are larger to the touch than to the eye. */
@@ -181,7 +190,9 @@ class Input {
       this.hovered = node;
       node?.emit('hoverstart');
     }
-    return node?.hears('hoverstart') ?? false;
+    // What a cell has no use for goes on to the button that bears it.
+    for (let at = node; at; at = at.parent) if (at.hears('hoverstart') || answering.get(at)?.()) return true;
+    return false;
   }
 
   capture(id: number, node: Node): void {

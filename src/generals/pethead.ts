@@ -421,6 +421,11 @@ export class pethead extends Component {
     commpanelmanager.showCommonItemInfoPanel(getCanvas(), this.petid + mirror.petidinterval);
   };
 
+  /** What a tap does where there is nothing to choose: it tells more about him. */
+  readonly introduce = (): void => {
+    if (this.petid) void commpanelmanager.showCommonGeneralInfoPanel(getCanvas(), this.petid);
+  };
+
   onClickEvent(): void {
     this.unschedule(this.countPress);
     if (this.callback) return this.callback.call(this.target, this.index, this.itemData);

@@ -29,8 +29,14 @@ test('the list keeps whom its buttons ask for, and chooses the first of them', a
   await game.tap('petprofession2');
   const both = shown().map(({ iid }) => getNumberValue('petbase', iid, 'profession_type'));
   expect([both.length < fiery.length, new Set(both)]).toEqual([true, new Set([2])]);
+  expect(game.node('petfilter')!.text).toBe('卫');
   await game.tap('petfilter');
   await game.tap('petprofession0');
+  expect(game.node('petfilter')!.text).toBe('筛选');
+  // A finger that goes elsewhere closes the menu on its way.
+  await game.tap('petfilter');
+  await game.tap('petelement2');
+  expect([game.node('petprofession0'), shown().length < all]).toEqual([null, true]);
   await game.tap('petelement0');
   expect(shown().length).toBe(all);
 });

@@ -3,7 +3,19 @@ import { ATT_OTHER, ATT_TYPE, ATTR_CATEGORY_OTHER, PET_HEAD_TYPE, PET_TYPE } fro
 import { attributeSelection, getGeneralDb, getOwnPet, IsGeneralCollectedGetAward } from '../data/datamanager';
 import { type BusEvent, postCustomEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { type ClickEvent, Component, fadeIn, fadeOut, hide, moveTo, type Node, sequence, type Toggle, together } from '../engine';
+import {
+  type ClickEvent,
+  Component,
+  fadeIn,
+  fadeOut,
+  hide,
+  type Label,
+  moveTo,
+  type Node,
+  sequence,
+  type Toggle,
+  together,
+} from '../engine';
 import {
   ATTR_CATEGORY_FIRE,
   ATTR_CATEGORY_WATER,
@@ -13,6 +25,7 @@ import {
 } from '../proto';
 import { CommSortPet } from '../shell/gamerules';
 import type { listview } from '../shell/widgets/listview';
+import { closeElsewhere, showProfession } from './filtermenu';
 import { type PetHeadData, pethead } from './pethead';
 
 /** What the buttons of the element filters stand for. */
@@ -56,6 +69,7 @@ export class petlist extends Component {
   professions?: Toggle[];
   /** Opens and closes the panel of professions. */
   filter?: Node;
+  lblFilter?: Label;
   filterpanel?: Node;
   arrow?: Node;
 
@@ -281,10 +295,14 @@ export class petlist extends Component {
   }
 
   private showCareerPanel(open: boolean): void {
-    if (this.filterpanel) this.filterpanel.active = open;
-    if (this.arrow) this.arrow.scaleY = open ? -1 : 1;
-    const chosen = this.careerType > PROFESSIONS ? 0 : this.careerType;
-    if (open && this.professions?.[chosen]) this.professions[chosen].checked = true;
+    const { filter, filterpanel, lblFilter, arrow, professions, careerType } = this;
+    if (!filter || !filterpanel || !lblFilter) return;
+    filterpanel.active = open;
+    if (arrow) arrow.scaleY = open ? -1 : 1;
+    showProfession(lblFilter, careerType);
+    if (!open) return;
+    if (professions) professions[careerType > PROFESSIONS ? 0 : careerType].checked = true;
+    closeElsewhere(filterpanel, filter, () => this.hideCareerPanel());
   }
   hideCareerPanel(): void {
     this.showCareerPanel(false);

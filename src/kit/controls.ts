@@ -14,10 +14,11 @@ import {
 } from '../art/kit';
 import {
   Button,
+  belongings,
   type ClickEvent,
   Component,
   EditBox,
-  type Label,
+  Label,
   type Node,
   type Picture,
   ProgressBar,
@@ -28,7 +29,7 @@ import {
   ToggleGroup,
 } from '../engine';
 import { toOwner } from '../shell/taps';
-import { add, group, image, label, nodeOf, type Part, type Place, pin, put, row, window } from './base';
+import { add, group, image, type LabelLook, label, nodeOf, type Part, type Place, pin, put, row, window } from './base';
 
 interface ButtonLook extends Place {
   /** red confirms, jade claims, gold pays, wood declines. */
@@ -74,14 +75,23 @@ export function button(name: string, look: ButtonLook = {}): Button {
   return result.onClick(look.run ?? toOwner);
 }
 
-/** Any picture as a button; its touch area is at least 44 units. */
+/** What stands outside a button's box and is a part of it to the eye answers for it, too, where a finger can mean no other. */
+export function answersAt<T extends Node | Component>(button: T, ...parts: Part[]): T {
+  belongings.set(nodeOf(button), parts.filter((part) => !!part).map(nodeOf));
+  return button;
+}
+
+/** Any picture as a button; its touch area is at least 44 units, and its words belong to it wherever they stand. */
 export function pictureButton(name: string, picture: Picture, look: ButtonLook = {}, ...children: Part[]): Button {
   const width = look.width ?? picture.width;
   const height = look.height ?? picture.height;
   const bg = image(picture, { name: 'bg', width, height });
-  const node = group({ ...look, name, width: Math.max(44, width), height: Math.max(44, height) }, bg, ...children);
-  if (look.tip || look.text)
-    add(node, label({ type: 'board', size: look.size, text: look.text, tip: look.tip, outline: true, y: -height / 2 - 4 }));
+  const caption =
+    (look.tip || look.text) &&
+    label({ type: 'board', size: look.size, text: look.text, tip: look.tip, outline: true, y: -height / 2 - 4 });
+  const face = [...children, caption];
+  const node = group({ ...look, name, width: Math.max(44, width), height: Math.max(44, height) }, bg, ...face);
+  answersAt(node, ...face.filter((part) => part instanceof Label));
   const result = node.addComponent(Button).onClick(look.run ?? toOwner);
   Object.assign(result, { sprite: bg, tireless: look.tireless ?? false, repeats: look.repeats ?? false });
   return result;
@@ -138,16 +148,16 @@ export function editBox(
   return result;
 }
 
-/** A box with a tick, and its text beside it. */
-export function checkBox(name: string, look: Place & { text?: string; tip?: string; checked?: boolean } = {}): Toggle {
+/** A box with a tick, and its text beside it, which ticks it, too. */
+export function checkBox(
+  name: string,
+  look: Place & Pick<LabelLook, 'text' | 'tip' | 'type' | 'size' | 'color'> & { checked?: boolean } = {},
+): Toggle {
   const on = image(togglePicture(true), { name: 'checkmark' });
   const off = image(togglePicture(false), { name: 'background' });
   const box = group({ width: 44, height: 44 }, off, on);
-  const node = row(
-    { ...look, name, gap: 2 },
-    box,
-    (look.text || look.tip) && label({ text: look.text, tip: look.tip, size: 16 }),
-  );
+  const { text, tip, type, size = 16, color } = look;
+  const node = row({ ...look, name, gap: 2 }, box, (text || tip) && label({ text, tip, type, size, color }));
   const result = node.addComponent(Toggle);
   Object.assign(result, { mark: on.node, unmark: off.node });
   result.checked = look.checked ?? false;

@@ -41,9 +41,16 @@ function addScrollArrows(list: ScrollView): void {
   add(list, result.leftbtn, result.rightbtn);
 }
 
-/** Stands where a list has nothing to show: a line, and over it somebody who waits, too. */
+/** Stands where a list has nothing to show, once that is known: a line, and over it somebody who waits, too. */
 export function emptyNote(look: LabelLook = {}): Label {
-  const note = label({ type: 'note', size: 22, tip: look.text ? undefined : 'nodata', ...look, y: (look.y ?? 0) - 48 });
+  const note = label({
+    type: 'note',
+    size: 22,
+    tip: look.text ? undefined : 'nodata',
+    active: false,
+    ...look,
+    y: (look.y ?? 0) - 48,
+  });
   return add(note, image(anglerPicture(), { name: 'angler', y: 86, opacity: 150 }));
 }
 
@@ -75,7 +82,7 @@ export function listView(look: ListLook): listview {
   if (bar) addScrollBar(view);
   if (look.arrows) addScrollArrows(view);
   if (look.empty) {
-    result.emptyNote = emptyNote({ name: 'nobody', text: look.empty, active: false }).node;
+    result.emptyNote = emptyNote({ name: 'nobody', text: look.empty }).node;
     add(view, result.emptyNote);
   }
   return result;

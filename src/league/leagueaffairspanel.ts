@@ -12,7 +12,6 @@ import {
   HOT_DATA_NICK,
   LEAGUE_KING_PLAYER,
   LEAGUE_NORMAL_PLAYER,
-  type THotDataInfo,
   type TLeagueDataDb,
   type TScoreRankPlayer,
 } from '../proto';
@@ -78,6 +77,7 @@ export class leagueaffairspanel extends panelbase {
     super.show(father, true, true);
     this.ranked = ranked ?? null;
     this.hasEnded = false;
+    this.showButtons();
     if (!ranked) return this.reqLeagueMemberHotData();
     this.showRanked(ranked);
     const { izoneid, ileaguezoneid, sleagueid } = ranked;
@@ -90,7 +90,6 @@ export class leagueaffairspanel extends panelbase {
     this.lblName.text = sleaguename;
     this.lblMembers.text = `${icurval}/${imaxval}`;
     this.members.show([]);
-    this.showButtons();
     const { announcement, lblDissolution, destiny, btn, ownColumns } = this;
     for (const node of [announcement.node, lblDissolution.node, destiny, btn.node, ...ownColumns]) node.active = false;
   }
@@ -122,9 +121,7 @@ export class leagueaffairspanel extends panelbase {
     const isForeign = this.ranked !== null;
     const cards = (getUserDb('leaguehotData') ?? []).filter(({ mhotdata }) => mhotdata[HOT_DATA_NICK]);
     const myPost = getIdentityInLeague();
-    const onHead = ({ izoneid, suin }: THotDataInfo) =>
-      void commpanelmanager.showRankingListPersonalInfoPanel(this.father, izoneid, suin);
-    this.members.show((isForeign ? cards : sortMembers(cards)).map((card) => ({ card, myPost, isForeign, onHead })));
+    this.members.show((isForeign ? cards : sortMembers(cards)).map((card) => ({ card, myPost, isForeign })));
     for (const column of this.ownColumns) column.active = !isForeign;
   }
   private showButtons(): void {

@@ -24,6 +24,7 @@ export class leagueapplylistitem extends Component {
   updateItem(_index: number, { application, card }: Applicant): void {
     this.application = application;
     this.head.createByHotData(card.mhotdata);
+    this.head.setPlayer(card.izoneid, card.suin);
     this.lblName.text = card.mhotdata[HOT_DATA_NICK] ?? '';
     this.lblPower.text = String(numberOf(card, HOT_DATA_FIGHT_SCORE));
     this.lblVip.text = `VIP${numberOf(card, HOT_DATA_VIP_LEVEL)}`;

@@ -20,7 +20,6 @@ interface MemberEntry {
   readonly myPost: number;
   /** A league that is only looked at. */
   readonly isForeign: boolean;
-  readonly onHead: (card: THotDataInfo) => void;
 }
 
 const CHIEF = '#B8200F';
@@ -47,14 +46,14 @@ export class leaguememberitem extends Component {
   impeachbtn!: Node;
   card!: THotDataInfo;
 
-  updateItem(index: number, { card, myPost, isForeign, onHead }: MemberEntry): void {
+  updateItem(index: number, { card, myPost, isForeign }: MemberEntry): void {
     this.card = card;
     const { mhotdata: texts } = card;
     const post = postOf(card);
     const isMe = isOwnZoneIdUin(card.izoneid, card.suin);
     this.bg.picture = this.backgrounds[index % 2];
     this.head.createByHotData(texts);
-    this.head.setCallBack(this, () => !isMe && onHead(card));
+    this.head.setPlayer(card.izoneid, isMe ? '' : card.suin);
     this.lblName.text = texts[HOT_DATA_NICK] ?? '';
     this.lblName.node.color = isMe && !isForeign ? SELF : NAME;
     this.lblPost.text = nameOfPost(post);

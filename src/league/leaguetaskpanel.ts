@@ -47,6 +47,8 @@ export class leaguetaskpanel extends panelbase {
   arrows!: readonly Node[];
   /** Stands there when nothing hangs on the beam. */
   empty!: Node;
+  /** The hall's level, and how many tasks there are. */
+  state!: Node;
   lblLevel!: Label;
   lblCount!: Label;
   purse!: readonly [copper: Node, jade: Node];
@@ -77,6 +79,7 @@ export class leaguetaskpanel extends panelbase {
   protected override readonly eachMorning = (): void => this.askForTasks();
 
   private readonly load = (): void => {
+    this.state.active = true;
     this.lblLevel.text = getTips(
       'anotherleveltips',
       getUserDb('leagueDataDB')?.mbuildings[LEAGUE_TASK_BUILDING]?.icurrlevel ?? 1,

@@ -27,7 +27,6 @@ const files = import.meta.glob<string>('/assets/csv/*_pelm.txt', { query: '?raw'
 /** The box to tick before anybody gets in, the documents beside it, and the question to those who left it empty. */
 export class consentline extends Component {
   togglePrivacy!: Toggle;
-  lblreadprivacy!: Label;
   lbluseragreement!: Label;
   lbland!: Label;
   lblprivacy!: Label;
@@ -39,7 +38,6 @@ export class consentline extends Component {
     const swallow = (event: TouchEvent) => event.stopPropagation();
     for (const touch of ['touchmove', 'touchend']) this.nodeYinSiPanel.listen(touch, swallow);
     this.nodeYinSiPanel.active = false;
-    this.lblreadprivacy.text = getTips('readprivacy');
     this.lbluseragreement.text = getTips('useragreement');
     this.lbland.text = getTips('and');
     this.lblprivacy.text = getTips('privacy');

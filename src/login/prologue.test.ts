@@ -40,7 +40,8 @@ test('one face is remembered: wiping brings her colours back, and a tap hurries 
   await game.run(1);
   // The lines of all three hang beside their windows.
   expect(stage.scene!.find('scroll')).not.toBeNull();
-  game.tap('beautypos');
+  // Her name stands for her.
+  game.tap('plate');
   await game.run(0.3);
   game.tap('okbtn');
   await game.run(4);

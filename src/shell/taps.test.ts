@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { emptyScene } from '../../tests/scene';
 import { buttonText } from '../art/kit';
-import { Button, type ClickEvent, Component, input, Node, reporter, Sprite } from '../engine';
+import { Button, type ClickEvent, Component, input, Node, nodeAt, reporter, Sprite } from '../engine';
 import { driver } from '../engine/driver';
-import { add, button, pageView, touchable } from '../kit';
+import { add, answersAt, button, pageView, touchable } from '../kit';
 import { audiomanager } from './music';
 import { panelbase } from './panelbase';
 import { scenebase } from './scenebase';
@@ -145,4 +145,26 @@ test('a button lights up below the mouse, and not below what covers it', () => {
   add(owner.node, touchable(new Node('cover').setSize(200, 200)));
   input.hover(at);
   expect(looks()).toBe(plain);
+});
+
+test('what belongs to a button answers for it, and takes no tap from a neighbour', async () => {
+  const heard: string[] = [];
+  const box = (name: string, x: number, y: number) =>
+    touchable(new Node(name).setSize(100, 100).setPosition(x, y), () => heard.push(name));
+  const roof = new Node('roof').setSize(140, 200).setPosition(0, 150);
+  const house = answersAt(add(box('house', 0, -200), roof), roof);
+  const heights = [-200, -100, -40, 40];
+  const tapUp = () => {
+    heard.length = 0;
+    for (const y of heights) for (const kind of ['touchstart', 'touchend'] as const) input.touch(kind, 1, 0, y);
+    return heard.join();
+  };
+  add(owner.node, touchable(new Node('ground').setSize(2000, 2000)), box('farther', 0, -50), house);
+  panel.node.active = false;
+  expect(tapUp()).toBe('house,farther,farther,house');
+  expect(nodeAt({ x: 0, y: 60 })?.name).toBe('ground');
+  roof.active = false;
+  expect(nodeAt({ x: 0, y: 40 })?.name).toBe('ground');
+  add(owner.node, touchable(new Node('veil').setSize(2000, 2000)));
+  expect(nodeAt({ x: 0, y: -200 })?.name).toBe('veil');
 });

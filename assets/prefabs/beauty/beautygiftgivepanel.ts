@@ -1,8 +1,9 @@
 import { emblem } from '../../../src/art/emblem';
-import { cardPicture, currencyBar, dividerPicture, signMedal, tilePicture } from '../../../src/art/kit';
+import { cardPicture, currencyBar, dividerPicture, signMedal } from '../../../src/art/kit';
 import { beautygiftgiveattrinfo } from '../../../src/beauties/gifts/beautygiftgiveattrinfo';
 import { beautygiftgivepanel, type Gain } from '../../../src/beauties/gifts/beautygiftgivepanel';
 import { NATURES } from '../../../src/beauties/gifts/charms';
+import { itemCell } from '../../../src/common/cells';
 import { getTips } from '../../../src/data/configdata';
 import { add, button, column, countSlider, group, image, label, left, paperPanel, row } from '../../../src/kit';
 import { growthBar } from '../schools/growthbar';
@@ -32,7 +33,7 @@ function gain(i: number): Gain & { node: ReturnType<typeof group> } {
 export default () => {
   const purses = Array.from({ length: NATURES + 1 }, (_, i) => purse(i));
   const charms = Array.from({ length: NATURES }, (_, i) => buildCharm(i));
-  const sprGiveItem = image(null, { name: 'sprGiveItem', width: 84, height: 84 });
+  const giveitem = itemCell({ name: 'giveitem', x: -206, y: 142 });
   const selectingIcon = image(null, { name: 'selectingIcon', x: -128, y: 166, width: 46, height: 46 });
   const lblSelected = label({ name: 'lblSelected', ...left, type: 'heading', size: 28, x: -96, y: 166 });
   const lblLevel = label({ name: 'lblLevel', ...left, type: 'number', size: 24, x: -50, y: 165, color: '#8A5A2C' });
@@ -45,7 +46,7 @@ export default () => {
   const card = group(
     { name: 'gift', ...CARD },
     image(cardPicture('normal', CARD.width, CARD.height)),
-    add(image(tilePicture(4, 104), { x: -206, y: 142 }), sprGiveItem),
+    giveitem,
     selectingIcon,
     lblSelected,
     lblLevel,
@@ -69,7 +70,7 @@ export default () => {
     ownedPictures: purses.slice(0, NATURES).map(({ sprItem }) => sprItem),
     lblPower: purses[NATURES].lblNum,
     selectingIcon,
-    sprGiveItem,
+    giveitem,
     lblSelected,
     lblLevel,
     progressBar,

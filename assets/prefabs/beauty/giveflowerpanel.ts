@@ -1,4 +1,3 @@
-import { emblem } from '../../../src/art/emblem';
 import { dividerPicture } from '../../../src/art/kit';
 import { lacquerBoard } from '../../../src/art/limelight';
 import { giveflowerpanel } from '../../../src/beauties/gifts/giveflowerpanel';
@@ -7,6 +6,7 @@ import { beautyfavorbar } from '../../../src/beauties/house/beautyfavorbar';
 import { itemCell } from '../../../src/common/cells';
 import { getTips } from '../../../src/data/configdata';
 import { button, countSlider, group, image, label, left, paperPanel, put, valueBar } from '../../../src/kit';
+import { ITEMID_REDFLOWER } from '../../../src/proto';
 import buildHearts from './beautyfavorbar';
 import buildPopup from './opiniongrade';
 
@@ -15,6 +15,8 @@ const SIZE = [620, 470] as const;
 /** Keeps to the left, so that the player sees to whom he gives them. */
 export default () => {
   const beautyicon = itemCell({ name: 'beautyicon', x: -220, y: 118, size: 104, tells: false });
+  const flower = itemCell({ name: 'flower', x: -228, y: -20, size: 88 });
+  flower.setItem(ITEMID_REDFLOWER);
   const hearts = put(buildHearts(), { x: -146, y: 148 });
   const lblFavorDesc = label({ name: 'lblFavorDesc', type: 'number', size: 25, x: 16, y: 149 });
   const favorCaption = label({ ...left, size: 22, x: -146, y: 102, color: '#8A5A2C' });
@@ -23,7 +25,7 @@ export default () => {
   const caption = { ...left, size: 22, color: '#8A5A2C' } as const;
   const lblGiveCount = label({ name: 'lblGiveCount', ...left, type: 'number', size: 26, x: -36, y: 8 });
   const lblGain = label({ name: 'lblGain', ...left, type: 'number', size: 26, x: 160, y: 8, color: '#B8200F' });
-  const slider = countSlider({ name: 'slider', x: 62, y: -44, width: 430, ends: false });
+  const slider = countSlider({ name: 'slider', x: 67, y: -44, width: 420, ends: false });
   const lblCost = label({ name: 'lblCost', ...left, type: 'number', size: 25, x: -146, y: -142 });
   const giveflowerbtn = button('giveflowerbtn', { tip: 'giveflower', size: 27, x: 140, y: -142, width: 220, height: 66 });
   const paper = paperPanel(
@@ -36,7 +38,7 @@ export default () => {
     favorCaption,
     favorBar,
     image(dividerPicture(480), { y: 52 }),
-    image(emblem('item_4'), { x: -220, y: -20, width: 92, height: 92 }),
+    flower,
     label({ ...caption, tip: 'giveamount', x: -146, y: 8 }),
     lblGiveCount,
     label({ ...caption, tip: 'favorvalue', x: 90, y: 8 }),

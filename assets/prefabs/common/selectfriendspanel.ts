@@ -9,7 +9,7 @@ export default () => {
   const friends = listView({ name: 'friends', ...LIST, y: 12, gridnum: 2, spaceY: 6, cell: buildFriend });
   const tglOneKeySelect = checkBox('tglOneKeySelect', { tip: 'onekeyinvite', x: -270, y: -212 });
   tglOneKeySelect.onClick(toOwner);
-  const lblEmpty = emptyNote({ name: 'lblEmpty', tip: 'comeherewhenyouaddafriend', size: 23, width: 420, active: false }).node;
+  const lblEmpty = emptyNote({ name: 'lblEmpty', tip: 'comeherewhenyouaddafriend', size: 23, width: 420 }).node;
   return paperPanel(
     'selectfriendspanel',
     { size: [770, 530], title: 'mygoodfriends' },

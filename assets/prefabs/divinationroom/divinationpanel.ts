@@ -130,8 +130,8 @@ export default () => {
     medalPicture('plum', 80),
     { x: 556, y: -272 },
     image(emblem('ingot'), { width: 50, height: 50 }),
+    label({ type: 'scenery', size: 22, tip: 'divinationshop', y: -54 }),
   ).node;
-  btnShop.addChild(label({ type: 'scenery', size: 22, tip: 'divinationshop', y: -54 }).node);
   const nodeItemLabel = [6, 200, 390].map((x, i) => group({ name: `nodeItemLabel${i + 1}`, x, y: 318 }));
   const nodeLevelPassFloatBox = group({ name: 'nodeLevelPassFloatBox', x: -442, y: -272, scale: 1.35 });
   const nodePetConver = group({ name: 'nodePetConver', zIndex: 1 });

@@ -41,7 +41,7 @@ function buildRow() {
 
 export default () => {
   const list = scrollList({ name: 'list', width: 706, height: 430, y: -12, gap: 2, cell: buildRow });
-  const nodata = emptyNote({ name: 'nodata', size: 23, active: false });
+  const nodata = emptyNote({ name: 'nodata', size: 23 });
   return paperPanel(
     'biggameandquizresultpanel',
     { size: [790, 530], title: 'mygametitle', valance: 'lacquer' },

@@ -24,7 +24,7 @@ function buildRow() {
 
 export default () => {
   const list = listView({ name: 'list', width: 566, height: 400, y: -14, spaceY: 2, cell: buildRow });
-  const nodata = emptyNote({ name: 'nodata', size: 23, active: false }).node;
+  const nodata = emptyNote({ name: 'nodata', size: 23 }).node;
   return paperPanel(
     'biggametotalvaluepanel',
     { size: [650, 500], title: 'socialstatusrank', valance: 'lacquer' },

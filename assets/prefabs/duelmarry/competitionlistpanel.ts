@@ -11,9 +11,16 @@ export default () => {
     { y: 212, tabWidth: 136 },
   );
   for (const { node } of lanterns.toggles) node.height = 70;
-  const list = listView({ name: 'list', width: WIDTH, height: 350, y: 2, spaceY: 2, cell: () => suitorRow(WIDTH) });
-  const value = (name: string) =>
-    label({ name, type: 'number', size: 21, x: 6, anchor: [0, 0.5], width: 92, align: 'left', text: '0' });
+  const list = listView({
+    name: 'list',
+    width: WIDTH,
+    height: 350,
+    y: 2,
+    spaceY: 2,
+    cell: () => suitorRow(WIDTH),
+    empty: '还没有人上榜',
+  });
+  const value = (name: string) => label({ name, type: 'number', size: 21, x: 6, anchor: [0, 0.5], width: 92, align: 'left' });
   const [ranklab, scorelab, grouplab] = ['ranklab', 'scorelab', 'grouplab'].map(value);
   const line = (tip: string, x: number, lab: ReturnType<typeof label>) => {
     const caption = `${getTips(tip).replace('：', '')}：`;

@@ -32,7 +32,7 @@ export default () => {
     { y: 190, tabWidth: 96 },
   );
   for (const { node } of lanterns.toggles) node.height = 78;
-  const list = listView({ name: 'listview', width: 404, height: 252, y: 26, spaceY: 2, cell: buildRow });
+  const list = listView({ name: 'listview', width: 404, height: 252, y: 26, spaceY: 2, cell: buildRow, empty: '还没有人上榜' });
   const mynode = buildRow().setPosition(0, -152);
   const mygrouplab = label({ name: 'mygrouplab', type: 'heading', size: 20, x: -108, y: -213 });
   const cells = [0, 1, 2].map(() => buildAttribute({ scale: 0.74 }));

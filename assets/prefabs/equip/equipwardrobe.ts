@@ -14,9 +14,8 @@ const SLOTS = [198, 94, -10].flatMap((y) => [
 const TOTALS = { y: -134, width: 440, height: 128 };
 
 const medal = (name: string, text: string, x: number, ...face: Part[]) => {
-  const node = pictureButton(name, medalPicture('wood', 58), { x, y: -34 }, ...face).node;
-  node.addChild(label({ type: 'body', text, size: 18, weight: 700, x: 52 }).node);
-  return node;
+  const words = label({ type: 'body', text, size: 18, weight: 700, x: 52 });
+  return pictureButton(name, medalPicture('wood', 58), { x, y: -34 }, ...face, words).node;
 };
 
 /** The general on his card between what he wears, the sums below, and what can be done with all of it. */

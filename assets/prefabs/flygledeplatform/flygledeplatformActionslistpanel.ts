@@ -12,7 +12,7 @@ export default () => {
     ['playerNumjoin', 46],
     ['countdown', 188],
   ]);
-  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420 }).node;
   const curPage = label({ name: 'curPage', type: 'number', size: 21, text: '1/1', x: 318, y: -234, width: 70 });
   const editBoxAccount = editBox('editBoxAccount', {
     hint: '输入玩家ID',

@@ -5,7 +5,7 @@ import { columns } from './parts';
 
 export default () => {
   const players = listView({ name: 'players', width: ROW.width, height: 372, y: -10, spaceY: 4, cell: buildRow });
-  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420 }).node;
   const fact = { type: 'heading', size: 21, y: -232, align: 'left', anchor: [0, 0.5] } as const;
   const lblMyRank = label({ name: 'lblMyRank', ...fact, color: '#B8391C', x: -190, width: 130 });
   const lblMyScore = label({ name: 'lblMyScore', ...fact, color: '#B8391C', x: 200, width: 170 });

@@ -13,7 +13,7 @@ export default () => {
   );
   choice.toggles[1].checked = true;
   const journeys = listView({ name: 'journeys', width: ROW.width, height: 330, spaceY: 6, cell: buildRow });
-  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420 }).node;
   const field = editBox('editBox', { hint: '输入玩家ID', maxLength: 12, width: 360, height: 58, size: 23, x: -70, y: -56 });
   const pages = [
     group({ name: 'accountTravel', y: -18 }, journeys, lblNoInfo),

@@ -14,7 +14,7 @@ export default () => {
     spaceY: 6,
     cell: buildRow,
   });
-  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420 }).node;
   const lblJade = label({ name: 'lblJade', type: 'number', size: 20, color: '#FFF0CC', x: 12, width: 110 });
   return paperPanel(
     'platformtravelmannerpanel',

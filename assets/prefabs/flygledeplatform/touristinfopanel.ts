@@ -5,7 +5,7 @@ import buildRow, { ROW } from './touristinfopanelitem';
 
 export default () => {
   const tourists = listView({ name: 'tourists', width: ROW.width, height: 420, y: -32, spaceY: 4, cell: buildRow });
-  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420 }).node;
   return paperPanel(
     'touristinfopanel',
     { size: [830, 560], title: 'touristinfo', valance: 'water' },

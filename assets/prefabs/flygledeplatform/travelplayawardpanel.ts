@@ -40,7 +40,7 @@ export default () => {
     spaceY: 3,
     cell: buildRow,
   });
-  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420 }).node;
   lblNoInfo.setPosition(RIGHT, -150);
   const stage = hostRoom(HOSTESS, { width: 270, height: 490, x: -298, y: -10, tall: 390, stands: -6, open: true });
   return paperPanel(

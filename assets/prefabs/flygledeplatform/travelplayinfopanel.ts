@@ -15,7 +15,7 @@ export default () => {
   const journeys = listView({ name: 'journeys', ...list, cell: buildJourney });
   const foes = listView({ name: 'foes', ...list, cell: buildFoe });
   const pages = [group({ name: 'myTravel', y: -46 }, journeys), group({ name: 'enemyInfo', y: -46 }, foes)];
-  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420 }).node;
   return paperPanel(
     'travelplayinfopanel',
     { size: [890, 570], title: 'travelplayinfo', valance: 'water' },

@@ -1,6 +1,6 @@
 import { halo } from '../../../src/art/shell';
 import { levelpassawardfloatbox } from '../../../src/common/levelpassawardfloatbox';
-import { group, image, label, row, touchable } from '../../../src/kit';
+import { answersAt, group, image, label, row, touchable } from '../../../src/kit';
 
 const SIZE = { width: 70, height: 78 };
 
@@ -15,7 +15,7 @@ export default () => {
   const press = (name: string) => {
     const area = group({ name, ...SIZE });
     touchable(area, ({ target }) => node.getComponent(levelpassawardfloatbox)!.onBtnClick({ target }));
-    return area;
+    return answersAt(area, lblTitle);
   };
   const areas = ['btnShowPanel', 'btnGet'].map(press);
   const nodeShowPanel = group({ name: 'nodeShowPanel' }, areas[0]);

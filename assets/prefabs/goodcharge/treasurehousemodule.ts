@@ -64,12 +64,14 @@ export default () => {
   const wide = { width: 216, height: 66, size: 25, x: RIGHT, y: -141 };
   const btnopen = button('btnopen', { kind: 'red', text: '开始寻宝', ...wide }).node;
   const btnonekey = button('btnonekey', { kind: 'red', text: '全部打开', ...wide, active: false }).node;
+  const place = image(wellPicture(132, 132), { name: 'place', x: RIGHT, y: 74 });
+  touchable(place.node);
   const veil = group({ name: 'veil', x: LEFT, ...CABINET, active: false });
   const node = group(
     { name: 'treasurehousemodule', ...PAGE },
     image(lacquerBoard(CABINET.width, CABINET.height), { x: LEFT }),
     image(cardPicture('normal', SIDE.width, SIDE.height), { x: RIGHT, ...SIDE }),
-    image(wellPicture(132, 132), { x: RIGHT, y: 74, width: 132, height: 132 }),
+    place,
     awardlayout,
     turnoveranis.node,
     titlelab,

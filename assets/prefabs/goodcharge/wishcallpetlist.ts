@@ -1,5 +1,6 @@
 import { elementDisc, nameBoard, signMedal, unfoldMark, wellPicture } from '../../../src/art/kit';
 import { filterDisc } from '../../../src/art/limelight';
+import { CHOSEN, OTHER } from '../../../src/generals/filtermenu';
 import { button, group, image, label, listView, oneOf, type Part, paperPanel, pictureButton, toggle } from '../../../src/kit';
 import { wishcallpetlist } from '../../../src/offers/wishes/wishcallpetlist';
 import buildHead from '../pet/pethead';
@@ -33,19 +34,14 @@ export default () => {
     'profession',
     ['all', 'profession1', 'profession2', 'profession3'].map((tip) => {
       const text = (color: string) => label({ type: 'board', tip, size: 22, color, width: 100 });
-      return [text('#FFB43C'), text('#FFE6A8')] as const;
+      return [text(CHOSEN), text(OTHER)] as const;
     }),
     58,
     120,
   ).setPosition(0, 87);
   const arrow = image(unfoldMark(), { x: 44, y: 1 }).node;
-  const btnfilter = pictureButton(
-    'btnfilter',
-    nameBoard(124, 56),
-    { x: 282, y: 174 },
-    label({ type: 'board', tip: 'filtering', size: 22, x: -12 }),
-    arrow,
-  );
+  const lblFilter = label({ type: 'board', tip: 'filtering', size: 22, x: -12 });
+  const btnfilter = pictureButton('btnfilter', nameBoard(124, 56), { x: 282, y: 174 }, lblFilter, arrow).node;
   const nodeFilter = group(
     { name: 'nodeFilter', x: 282, y: 20, zIndex: 5, active: false },
     image(nameBoard(130, 244), { width: 130, height: 244 }),
@@ -70,5 +66,5 @@ export default () => {
     button('btnok', { kind: 'red', tip: 'completeconfirm_', x: 44, y: -204, width: 160, height: 50, size: 23 }),
     pictureButton('btnHelp', signMedal('help', 44, 'gold'), { x: -340, y: 190 }),
     nodeFilter,
-  ).with(wishcallpetlist, { list, lblTips1, lblTips2, nodeFilter, arrow });
+  ).with(wishcallpetlist, { list, lblTips1, lblTips2, btnfilter, lblFilter, nodeFilter, arrow });
 };

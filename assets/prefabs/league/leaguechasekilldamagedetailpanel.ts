@@ -5,7 +5,7 @@ import buildHunter from './hunteritem';
 
 export default () => {
   const hunters = listView({ name: 'hunters', width: ROW.width + 4, height: 434, y: -8, spaceY: 4, cell: buildHunter });
-  const nobody = emptyNote({ name: 'nobody', text: '还没有人出手', active: false }).node;
+  const nobody = emptyNote({ name: 'nobody', text: '还没有人出手' }).node;
   return paperPanel(
     'leaguechasekilldamagedetailpanel',
     { size: [576, 520], title: 'damagedetail', valance: 'lantern' },

@@ -14,6 +14,7 @@ export default () => {
   const lblLevel = label({ name: 'lblLevel', type: 'heading', size: 24 });
   const lblCount = label({ name: 'lblCount', type: 'number', size: 21 });
   const caption = label({ size: 19, text: getTips('missionamount') + getTips('colon') });
+  const state = row({ name: 'state', x: -478, y: 220, anchor: [0, 0.5], gap: 14, active: false }, lblLevel, caption, lblCount);
   const purse = [group({ name: 'copper', x: 222, y: 220 }), group({ name: 'jade', x: 410, y: 220 })] as const;
   const slips = scrollList({
     name: 'slips',
@@ -28,7 +29,7 @@ export default () => {
     pictureButton(`page${sign}`, signMedal(sign, 44), { x, y: -10, active: false }).node;
   const arrows = [arrow('left', -477), arrow('right', 477)];
   const empty = group(
-    { name: 'empty' },
+    { name: 'empty', active: false },
     image(quietHall(), { x: 34, y: 16 }),
     label({ type: 'heading', size: 26, tip: 'noavaliablemission', y: -138 }),
   );
@@ -38,7 +39,7 @@ export default () => {
   return paperPanel(
     'leaguetaskpanel',
     { size: [WIDTH, HEIGHT], title: 'missionhall', close: false, valance: 'lantern' },
-    row({ name: 'state', x: -478, y: 220, anchor: [0, 0.5], gap: 14 }, lblLevel, caption, lblCount),
+    state,
     ...purse,
     slips,
     image(slipBeam(BEAM.width), { name: 'beam', y: BEAM.y }),
@@ -52,6 +53,7 @@ export default () => {
     strip: slips.getComponent(ScrollView)!,
     arrows,
     empty,
+    state,
     lblLevel,
     lblCount,
     purse,

@@ -15,7 +15,7 @@ const stands = [
 ];
 
 export default () => {
-  const heads = stands.map(({ scale }) => playerHead({ size: 104 * scale }));
+  const heads = stands.map(({ scale }) => playerHead({ size: 104 * scale, active: false }));
   const names = stands.map(() => label({ type: 'board', size: 19, width: 132, y: 1 }));
   const places = stands.map(({ x, y, scale, place }, i) =>
     group(
@@ -28,7 +28,7 @@ export default () => {
   );
   const column = (tip: string, x: number) => label({ type: 'note', size: 20, tip, x: RIGHT + x, y: 208 });
   const rows = listView({ name: 'rows', width: 624, height: 306, x: RIGHT, y: 34, spaceY: 4, cell: buildRow });
-  const nobody = emptyNote({ name: 'nobody', text: '还没有人上榜', x: RIGHT, y: 34, active: false }).node;
+  const nobody = emptyNote({ name: 'nobody', text: '还没有人上榜', x: RIGHT, y: 34 }).node;
   const mynode = put(buildRow(), { x: RIGHT, y: -188 });
   return paperPanel(
     'leaguewarrankpanel',

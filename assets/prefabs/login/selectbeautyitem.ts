@@ -2,7 +2,7 @@ import { nameBoard } from '../../../src/art/kit';
 import { memoryScroll, memoryWindow, rain, WINDOW } from '../../../src/art/prologue/memories';
 import { getStringValue } from '../../../src/data/configdata';
 import { type Clip, ClipPlayer } from '../../../src/engine';
-import { add, button, group, image, label } from '../../../src/kit';
+import { add, answersAt, button, group, image, label } from '../../../src/kit';
 import { selectbeautyitem } from '../../../src/login/selectbeautyitem';
 
 /** Her feet stand on the sill; everything is placed from there. */
@@ -86,6 +86,7 @@ export default (beauty = '30020') => {
   });
   const namelbl = label({ name: 'namelbl', type: 'board', size: 23, width: 104, height: 34 });
   const plate = add(image(nameBoard(140, 46), { name: 'plate', width: 140, height: 46, y: -50 }), namelbl);
+  answersAt(beautypos, plate);
   const wordslbl = label({ name: 'wordslbl', width: 240, lines: 2, y: 480, active: false });
   const okbtn = button('okbtn', { width: 200, height: 64, size: 26, y: -118, active: false }).node;
   const parts = { windowbg, scroll, beautypos, namelbl, wordslbl, okbtn };

@@ -77,7 +77,12 @@ function chest(): { node: ReturnType<typeof group>; nodeLuckBox: ClipPlayer } {
 export default () => {
   const { game, crown, nodeHalfCoin } = board();
   const { node: btnGetAward, nodeLuckBox } = chest();
-  const lblPoolNum = label({ name: 'lblPoolNum', type: 'number', size: 38, color: LIGHT, outline: true, text: 'x 0' });
+  const lblPoolNum = label({ name: 'lblPoolNum', type: 'number', size: 38, color: LIGHT, outline: true });
+  const nodePool = row(
+    { name: 'nodePool', x: -46, y: 78, gap: 8, active: false },
+    image(emblem('item_9'), { width: 54, height: 54 }),
+    lblPoolNum,
+  );
   const lblPoolTips = label({ name: 'lblPoolTips', type: 'board', size: 20, color: '#DCE4FF', x: -46, y: 36, width: 320 });
   const progressLuck = valueBar('gold', { name: 'progressLuck', x: -28, y: -8, width: 236, height: 22 });
   const lblCurLuckValue = label({
@@ -115,7 +120,7 @@ export default () => {
     cityScenery(true),
     0.3,
     image(lampBoard(ACROSS * STEP + 38, LINES * STEP + 46), { y: MIDDLE }),
-    row({ x: -46, y: 78, gap: 8 }, image(emblem('item_9'), { width: 54, height: 54 }), lblPoolNum),
+    nodePool,
     lblPoolTips,
     label({ type: 'board', size: 20, text: '手气', x: -180, y: -8 }),
     progressLuck,
@@ -133,7 +138,7 @@ export default () => {
   nodeItemLabel.insertChild(image(currencyBar(164, 32), { x: 5 }).node, 0);
   return root.with(luckdialpanel, {
     ...{ nodeAwardItems: game, nodeWinRecord, nodeRewardRecord, nodeItemLabel, nodeHurry, nodeHalfCoin, nodeLuckBox, nodeRemain },
-    ...{ lblPoolTips, lblPoolNum, lblCurLuckValue, progressLuck, lblRemainTime },
+    ...{ lblPoolTips, nodePool, lblPoolNum, lblCurLuckValue, progressLuck, lblRemainTime },
     lblTenTimesCost: ten.lblCost,
   });
 };

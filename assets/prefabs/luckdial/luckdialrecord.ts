@@ -24,6 +24,7 @@ export const recordPaper = (name: string, tip: string, width: number, height: nu
     size: 18,
     text: '灯还没转，先看看',
     width: width - 40,
+    active: false,
   }).node;
   const buildLine = (text: string) =>
     label({ name: 'line', size: 17, align: 'left', width: view.width - 8, grows: true, text }).node;

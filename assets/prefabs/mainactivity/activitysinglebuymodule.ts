@@ -1,5 +1,5 @@
 import { emblem } from '../../../src/art/emblem';
-import { add, group, label, listView, pictureButton, redDot } from '../../../src/kit';
+import { group, label, listView, pictureButton, redDot } from '../../../src/kit';
 import { activitysinglebuymodule } from '../../../src/offers/activities/sales/activitysinglebuymodule';
 import { PAGE } from '../goodcharge/goodchargepanel';
 import { BANNER } from './activitycontentbg';
@@ -20,8 +20,8 @@ export default () => {
     emblem('icon_25'),
     { x: 40, y: TOP - 4, width: 66, height: 66, active: false },
     giftDot,
+    label({ type: 'scenery', size: 15, text: '每日一份', y: -42, width: 90 }),
   );
-  add(gift, label({ type: 'scenery', size: 15, text: '每日一份', y: -42, width: 90 }));
   return group({ name: 'activitysinglebuymodule', ...PAGE }, list, nodeBg, gift).with(activitysinglebuymodule, {
     ...{ nodeBg, list, giftDot },
     freegiftbtn: gift.node,

@@ -2,7 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { lockPicture, type MedalRing, medalPicture } from '../../../src/art/kit';
 import { entrance } from '../../../src/city/entrance';
 import { Button, fingerStep, type Picture } from '../../../src/engine';
-import { group, image, label, type Part, type Place, toOwner } from '../../../src/kit';
+import { answersAt, group, image, label, type Part, type Place, toOwner } from '../../../src/kit';
 import { openlimit } from '../../../src/shell/widgets/openlimit';
 
 interface MedalLook extends Place {
@@ -59,7 +59,7 @@ export function medal(name: string, look: MedalLook, ...more: Part[]) {
     image(picture, { name: 'icon', y: 4, width: side * fills, height: side * fills, active: i === 0 }),
   );
   const face = group({ name: 'face', width: side, height: side, y: 2 }, plate, ...icons, ...more);
-  const node = group({ ...look, name, width, height: side + 10 }, face, lblName, lblNote, lock);
+  const node = answersAt(group({ ...look, name, width, height: side + 10 }, face, lblName, lblNote, lock), lblName, lblNote);
   node.addComponent(Button).onClick(toOwner).sprite = plate;
   const widgets = { face, lblName, lblNote, lock, icons: icons.map((icon) => icon.node) };
   return node.with(entrance, look.ways ? { ...widgets, ways: look.ways } : widgets);

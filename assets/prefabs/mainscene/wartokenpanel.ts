@@ -89,13 +89,17 @@ function street() {
 }
 
 function footer() {
-  const words = { anchor: [0, 0.5], align: 'left', x: -392, width: 190 } as const;
+  const words = { anchor: [0, 0.5], align: 'left', x: 40, width: 190 } as const;
   const lblSeason = label({ name: 'lblSeason', size: 19, x: -70, width: 190 });
   const node = group(
     { name: 'footer', y: -244 },
-    pictureButton('box2btn', emblem('chest_1'), { x: -432, y: 2, width: 66, height: 66 }),
-    label({ ...words, type: 'heading', size: 20, tip: 'additionalexperienceupgrade', y: 13 }),
-    label({ ...words, type: 'note', size: 17, tip: 'onceaday', y: -14 }),
+    pictureButton(
+      'box2btn',
+      emblem('chest_1'),
+      { x: -432, y: 2, width: 66, height: 66 },
+      label({ ...words, type: 'heading', size: 20, tip: 'additionalexperienceupgrade', y: 11 }),
+      label({ ...words, type: 'note', size: 17, tip: 'onceaday', y: -16 }),
+    ),
     lblSeason,
     button('refreshbtn', { kind: 'wood', text: '重新巡夜', x: 106, width: 132, height: 50, size: 20 }),
     button('boxbtn', { kind: 'wood', tip: 'awardpreview', x: 250, width: 132, height: 50, size: 20 }),

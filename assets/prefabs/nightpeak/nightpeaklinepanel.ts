@@ -3,7 +3,7 @@ import { fightStand } from '../../../src/art/nightpeak';
 import { pvelinehead } from '../../../src/battle/lineup/pvelinehead';
 import { nightpeaklinepanel } from '../../../src/contests/nightpeak/nightpeaklinepanel';
 import { petlist } from '../../../src/generals/petlist';
-import { button, group, image, label, paperPanel } from '../../../src/kit';
+import { add, button, group, image, label, paperPanel, touchable } from '../../../src/kit';
 import buildGenerals from '../pet/petlist';
 import buildHead from '../pve/pvelinehead';
 
@@ -16,12 +16,9 @@ export default () => {
   const head = buildHead().getComponent(pvelinehead)!;
   const nodePetHeadPos = group({ name: 'nodePetHeadPos', scale: SLOT }, head);
   const powernum = label({ name: 'powernum', type: 'number', size: 24, color: '#FFE08A', x: 28, width: 130 });
-  const slot = group(
-    { name: 'slot', x: 252, y: 26 },
-    image(emptyTile(136), { width: 136, height: 136 }),
-    image(signMedal('plus', 54), { width: 54, height: 54 }),
-    nodePetHeadPos,
-  );
+  const place = add(image(emptyTile(136), { name: 'place' }), image(signMedal('plus', 54)));
+  touchable(place.node);
+  const slot = group({ name: 'slot', x: 252, y: 26 }, place, nodePetHeadPos);
   const power = group(
     { name: 'power', x: 252, y: -92 },
     image(currencyBar(230, 42), { width: 230, height: 42 }),

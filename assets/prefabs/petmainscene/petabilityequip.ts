@@ -18,9 +18,8 @@ const SLOTS = [
 ] as const;
 
 const medal = (name: string, text: string, x: number, ...face: Part[]) => {
-  const node = pictureButton(name, medalPicture('wood', 68), { x, y: -150 }, ...face).node;
-  node.addChild(label({ type: 'board', text, size: 21, y: -46 }).node);
-  return node;
+  const words = label({ type: 'board', text, size: 21, y: -46 });
+  return pictureButton(name, medalPicture('wood', 68), { x, y: -150 }, ...face, words).node;
 };
 
 /** What he wears at both sides, what it gives him between, and what can be done with all of it below. */

@@ -1,4 +1,4 @@
-import { buttonPicture, cardPicture, lockPicture, nameBoard } from '../../../src/art/kit';
+import { cardPicture, lockPicture, nameBoard, rowPicture, wellPicture } from '../../../src/art/kit';
 import { landPicture } from '../../../src/art/lands';
 import { halo } from '../../../src/art/map/travel';
 import { pveawardpreviewlevelitem } from '../../../src/campaign/level/pveawardpreviewlevelitem';
@@ -12,12 +12,9 @@ const PLATE = { width: 226, height: 54 };
 const STAGE = 3;
 
 function level() {
-  const sprfBg = [
-    buttonPicture('wood', 'normal', PLATE.width, PLATE.height),
-    buttonPicture('red', 'normal', PLATE.width, PLATE.height),
-    buttonPicture('wood', 'disabled', PLATE.width, PLATE.height),
-  ];
-  const lblText = label({ name: 'lblText', type: 'button', size: 22, width: 180, y: 2 });
+  const field = wellPicture(PLATE.width, PLATE.height);
+  const sprfBg = [field, rowPicture(true, PLATE.width, PLATE.height), field];
+  const lblText = label({ name: 'lblText', type: 'heading', size: 22, width: 180, y: 2 });
   const nodeLock = image(lockPicture(), { name: 'nodeLock', x: -92, y: 2, width: 28, height: 28 }).node;
   const sprbtn = image(sprfBg[0], { name: 'sprbtn', ...PLATE });
   sprbtn.node.addChild(lblText.node);

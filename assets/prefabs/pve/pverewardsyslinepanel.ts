@@ -4,7 +4,7 @@ import { dividerPicture, emptyTile } from '../../../src/art/kit';
 import { pvelinehead } from '../../../src/battle/lineup/pvelinehead';
 import { pverewardsyslinepanel } from '../../../src/campaign/bounties/pverewardsyslinepanel';
 import { petlist } from '../../../src/generals/petlist';
-import { button, group, image, label, paperPanel, row, valueBar } from '../../../src/kit';
+import { button, group, image, label, paperPanel, row, touchable, valueBar } from '../../../src/kit';
 import buildGenerals from '../pet/petlist';
 import buildHead from './pvelinehead';
 import buildSign from './pverewardsysicon';
@@ -23,7 +23,11 @@ export default () => {
   const lblTip = label({ name: 'lblTip', tip: 'meetrequirements', size: 18, width: 440, x: X, y: 84 });
   const conditions = row({ name: 'conditions', x: X, y: 40, gap: 12, height: 56 });
   const heads = [0, 1, 2].map(() => buildHead());
-  const slots = heads.map((head) => group({ name: 'petheadnode', width: 108, height: 108 }, image(emptyTile(100)), head));
+  const slots = heads.map((head) => {
+    const place = image(emptyTile(100), { name: 'place' });
+    touchable(place.node);
+    return group({ name: 'petheadnode', width: 108, height: 108 }, place, head);
+  });
   const dispatchbtn = button('dispatchbtn', { tip: 'dispatch', width: 190, height: 58, size: 25, x: X + 112, y: -192 });
   return paperPanel(
     'pverewardsyslinepanel',

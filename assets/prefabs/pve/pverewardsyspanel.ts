@@ -36,9 +36,11 @@ export default () => {
     spaceX: 4,
     cell: buildPoster,
   });
-  const notasktip = label({ name: 'notasktip', tip: 'noavaliablemission', type: 'board', size: 24 });
-  const freerefreshbtn = button('freerefreshbtn', { kind: 'gold', tip: 'freerefresh', width: 176, x: 192, y: -200, size: 21 });
-  const refreshbtn = button('refreshbtn', { kind: 'wood', tip: 'refresh_', width: 176, x: 192, y: -200, size: 21 });
+  // What the server must tell first is seen when it has.
+  const notasktip = label({ name: 'notasktip', tip: 'noavaliablemission', type: 'board', size: 24, active: false });
+  const refresh = { width: 176, x: 192, y: -200, size: 21, active: false };
+  const freerefreshbtn = button('freerefreshbtn', { ...refresh, kind: 'gold', tip: 'freerefresh' });
+  const refreshbtn = button('refreshbtn', { ...refresh, kind: 'wood', tip: 'refresh_' });
   refreshbtn.node.children[0].setPosition(-36, 2).setSize(84, 38);
   const costicon = image(null, { name: 'costicon', x: 22, y: 2, width: 28, height: 28 });
   const costlab = label({ name: 'costlab', type: 'number', size: 19, x: 56, y: 2, width: 44 });

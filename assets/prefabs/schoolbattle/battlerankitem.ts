@@ -13,7 +13,6 @@ export default () => {
   const [place, head, name, power] = COLUMNS as [number, number, number, number];
   const mark = placeMark({ x: place, width: 110 });
   const face = playerHead({ name: 'headpos', x: head, size: 68 });
-  face.touch.active = false;
   const namelab = label({ name: 'namelab', type: 'heading', size: 24, x: name, width: 250 });
   const powerlab = label({ name: 'powerlab', type: 'number', size: 22, x: power + 16, width: 130 });
   return group(

@@ -1,7 +1,7 @@
 import { framePicture, nameBoard, ribbonPicture, rowPicture } from '../../../src/art/kit';
 import { bookLight, schoolBook } from '../../../src/art/schools';
 import type { ClickEvent } from '../../../src/engine';
-import { add, button, group, image, label, touchable } from '../../../src/kit';
+import { add, answersAt, button, group, image, label, touchable } from '../../../src/kit';
 import { esotericastudyitem } from '../../../src/outings/schools/esotericastudyitem';
 
 /** A book of 210 × 300 units, with its button below. */
@@ -14,7 +14,7 @@ export default () => {
   const skillicon = image(null, { name: 'skillpicture', width: 92, height: 92 });
   const circle = image(framePicture('circle_1'), { name: 'circle', width: 104, height: 104 });
   const icon = group({ name: 'skillicon', width: 108, height: 108, x: 8, y: 88 }, skillicon, circle);
-  touchable(icon, run);
+  touchable(answersAt(icon, cover), run);
   const namelab = label({ name: 'namelab', type: 'heading', size: 27, x: 8, y: 10, width: 160 });
   const tiplab = label({ name: 'tiplab', type: 'heading', size: 21, width: 150 });
   const frames = [1, 2, 3, 4].map((level) => (level < 4 ? rowPicture(false, 160, 42) : nameBoard()));

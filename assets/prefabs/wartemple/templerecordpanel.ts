@@ -4,7 +4,7 @@ import buildRow from './templerecordpanelitem';
 
 export default () => {
   const records = scrollList({ name: 'scrollView_Fight', width: 880, height: 450, gap: 8, y: -8, cell: buildRow });
-  const lblNoRecord = emptyNote({ name: 'lblNoRecord', size: 23, tip: 'norecord', active: false }).node;
+  const lblNoRecord = emptyNote({ name: 'lblNoRecord', size: 23, tip: 'norecord' }).node;
   return paperPanel(
     'templerecordpanel',
     { size: [960, 540], title: 'battlerecord', valance: 'lacquer' },

@@ -24,6 +24,7 @@ export default () => {
     y: -14,
     width: 124,
     lines: 2,
+    active: false,
   });
   const cells = [-45, 0, 45].map((x) => itemCell({ x, y: -14, size: 46, tells: false, active: false }));
   const nodeSelect = image(kindChosen(CARD.width + 14, CARD.height + 14), { name: 'nodeSelect', active: false }).node;

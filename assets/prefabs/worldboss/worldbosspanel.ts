@@ -60,6 +60,7 @@ function clock() {
 /** Name, level and life stand below him: nothing covers the shadow's face. */
 function plate() {
   const name = put(buildName(), { x: -40, y: 17 });
+  name.active = false;
   const lblLevel = label({ name: 'lblLevel', type: 'number', size: 22, color: '#FFD98A', x: 210, y: 17, width: 80 });
   const bar = progressBar('red', { name: 'bosshealthprogress', width: 536, height: 22, y: -17, text: true });
   const board = image(nameBoard(PLATE.width, PLATE.height));
@@ -74,6 +75,7 @@ function skill() {
   put(cell.namelab, { x: 50, y: 0, anchor: [0, 0.5], width: stage.isSmall ? 150 : 120 });
   cell.namelab.setStyle({ size: stage.isSmall ? 32 : 25, align: 'left', spacing: 1, outline: { color: INK, width: 5 } });
   cell.showSkillName(true);
+  node.active = false;
   return node;
 }
 
@@ -130,7 +132,8 @@ export default () => {
     paddingY: 2,
   });
   const mine = put(buildRow(true), { y: -226 });
-  const lblNoRankData = emptyNote({ name: 'lblNoRankData', size: 22, tip: 'notdatainsideboard', y: 22, active: false });
+  mine.active = false;
+  const lblNoRankData = emptyNote({ name: 'lblNoRankData', size: 22, tip: 'notdatainsideboard', y: 22 });
   const sheet = group(
     { name: 'ranking', ...SHEET },
     image(panelPicture(SHEET.width, SHEET.height), { width: SHEET.width, height: SHEET.height }),

@@ -150,7 +150,11 @@ export function peakScenery(): Scenery {
       ['lamppost', -484, 604, 104],
     ],
     lanterns: true,
-    places: { 灯坛: { x: PEAK.x, y: 158 }, 群英壁: { x: -548, y: -168 }, 兑换商城: { x: 86, y: -168 } },
+    places: {
+      灯坛: { x: PEAK.x, y: 158, width: 140, height: 130 },
+      群英壁: { x: -548, y: -168, width: 190, height: 156 },
+      兑换商城: { x: 86, y: -168, width: 190, height: 156 },
+    },
   });
   const colours = ['#3A7A86', '#6A9A8C', '#B8C49C'] as const;
   const mountain = wide(

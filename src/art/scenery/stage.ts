@@ -19,13 +19,21 @@ export interface SceneryLayer {
   readonly drift?: Drift;
 }
 
+/** A point of the stage, and how large what stands there is painted, where one can tap it. */
+export interface SceneryPlace {
+  readonly x: number;
+  readonly y: number;
+  readonly width?: number;
+  readonly height?: number;
+}
+
 /** A painted stage, back to front, with named places for boards, entrances and figures. */
 export interface Scenery {
   readonly key: string;
   readonly width: number;
   readonly height: number;
   readonly layers: readonly SceneryLayer[];
-  readonly places: Readonly<Record<string, { readonly x: number; readonly y: number }>>;
+  readonly places: Readonly<Record<string, SceneryPlace>>;
 }
 
 /** Wider than the design by 30 %, so that the longest phones see no edge. */

@@ -1,5 +1,5 @@
 import { building, type House, heightOf } from './building';
-import { HEIGHT, type SceneryLayer, sheet } from './stage';
+import { HEIGHT, type Scenery, type SceneryLayer, sheet } from './stage';
 
 /** A house that can be entered; `tier` counts the rows of a town from the back. */
 export interface TownHouse extends House {
@@ -23,6 +23,13 @@ export const rowOfHouses = (
       return sheet(scene, house.name, box, (brush) => building(brush, house), hour);
     });
 
-/** Where the doors are, by the names of the houses. */
-export const doorsOf = (town: readonly TownHouse[]): Record<string, { x: number; y: number }> =>
-  Object.fromEntries(town.map(({ name, x, y }) => [name, { x, y: HEIGHT / 2 - y - 15 }]));
+/** How far the roof of a house goes beyond its walls. */
+const EAVE = 20;
+/** Where the doors are, by the names of the houses, and how large the house above is painted. */
+export const doorsOf = (town: readonly TownHouse[]): Scenery['places'] =>
+  Object.fromEntries(
+    town.map((house) => {
+      const { name, x, y, wall } = house;
+      return [name, { x, y: HEIGHT / 2 - y - 15, width: wall + EAVE * 2, height: heightOf(house) + 15 }];
+    }),
+  );

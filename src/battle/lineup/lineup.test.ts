@@ -227,8 +227,9 @@ test('professions can be told apart while a team is chosen; it stays as it is, a
     expect(menu.contains(nodeAt(menu.toWorld({ x, y }))!)).toBe(true);
   await game.tap('petprofession2');
   expect([listed(), line(), menu.active]).toEqual([guards, team, false]);
+  await game.tap('petfilter');
   await game.tap('pvelineitem', 0);
-  expect([listed(), line()]).toEqual([guards, [0, ...team.slice(1)]]);
+  expect([listed(), line(), menu.active]).toEqual([guards, [0, ...team.slice(1)], false]);
   // As it comes back from the formations.
   panel.loadInfo();
   expect([listed(), line()]).toEqual([guards, team]);

@@ -116,7 +116,9 @@ export class pvelinehead extends Component {
     this.callback = callback;
   }
   onClickEvent(): void {
-    if (!this.bOnLine && this.bActive) this.callback?.call(this.target, this);
+    if (this.bOnLine || !this.bActive) return;
+    if (this.callback) this.callback.call(this.target, this);
+    else this.cell.introduce();
   }
   getPetId(): number {
     return this.petuid;

@@ -69,7 +69,8 @@ export class pvelineitem extends Component {
     head.setCallBack(this, () => this.onClickEvent());
     const drag = (phase: DragPhase) =>
       node.listen(phase, (event: TouchEvent) => {
-        event.stopPropagation();
+        // Where a touch begins, others may want to know: it closes an open menu.
+        if (phase !== 'touchstart') event.stopPropagation();
         if (phase === 'touchmove' && event.isTap) return;
         if (phase === 'touchstart') this.moves = 0;
         // Out of the place, even the hastiest finger drags.

@@ -28,6 +28,7 @@ export class pveresultdamageitem extends Component {
     const head = this.headPrefab().getComponent<pethead>('pethead')!;
     holder.addChild(head.node);
     head.node.scale = HEAD;
+    head.setCallBack(head, head.introduce);
     const { igeneralid: iid, imonsterid, shqualitylvl, shlvl } = fighter;
     head.createItem(0, create(TGeneralDbSchema, { iid, shqualitylvl, shlvl }));
     // Monsters may have another element than the general whose face they wear.

@@ -1,3 +1,4 @@
+import type { item } from '../../common/item';
 import { getTips } from '../../data/configdata';
 import { getBattlePowerOfCampaign, getBeautyDb, getItemCount, getItemSpriteFrame } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
@@ -31,7 +32,7 @@ export class beautygiftgivepanel extends panelbase {
   ownedPictures!: Sprite[];
   lblPower!: Label;
   selectingIcon!: Sprite;
-  sprGiveItem!: Sprite;
+  giveitem!: item;
   lblSelected!: Label;
   lblLevel!: Label;
   progressBar!: progressbar;
@@ -82,7 +83,7 @@ export class beautygiftgivepanel extends panelbase {
     for (const cell of this.cells) cell.setSelected(cell.index === index);
     const { cell, beautyid } = this;
     this.selectingIcon.picture = cell.natureIcon.picture;
-    this.sprGiveItem.picture = getItemSpriteFrame(cell.gift);
+    this.giveitem.setItem(cell.gift);
     this.lblSelected.text = cell.lblNatureName.text;
     this.lblLevel.text = cell.lblLevel.text;
     const charm = charmOf(beautyid, index);

@@ -27,6 +27,8 @@ test('a gift completes a level, its gain is told, and the next nature stays chos
   registeNotificationCenter(userEvent.upgradeBeautyGlamour, ({ data }) => heard.push(data));
   // 32 points are needed, and a thing is worth 10.
   expect([game.node('lblGiveItemNum')?.text, panel.lblLevel.text]).toEqual(['4', 'Lv.1/50']);
+  await game.tap('giveitem');
+  await game.tap('commoniteminfopanel/btnclose');
   await game.tap('btnGiftGive');
   const [charm] = getBeautyDb(BEAUTY)!.vglamourdb;
   expect(charm).toMatchObject({ shlvl: 2, iexp: 8 });

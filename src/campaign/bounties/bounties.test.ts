@@ -3,9 +3,10 @@ import { PlainServer } from '../../../gateway/doors/plain';
 import { Gateway } from '../../../gateway/gateway';
 import { DAY } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
-import { configDb } from '../../data/configdata';
+import { configDb, getTips } from '../../data/configdata';
 import { getOwnPet, getUin, ownGenerals } from '../../data/datamanager';
 import { LOOK } from '../../engine';
+import { topmost } from '../../engine/driver';
 import {
   COMMCONF_REWARD_SYSTEM_ACCERLATE_COST,
   ITEMID_REWARD_POINTS,
@@ -17,6 +18,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
 import { chooseTeam, Kind } from './conditions';
+import { pverewardsyslinepanel } from './pverewardsyslinepanel';
 import type { pverewardsyspanel } from './pverewardsyspanel';
 
 type Game = Awaited<ReturnType<typeof play>>;
@@ -68,6 +70,19 @@ test.each([Gateway, PlainServer])('generals leave for points, and are paid for w
   expect(game.node('dialawardpanel')).toBeTruthy();
   await game.closeAwards();
   expect([left(game), away()]).toEqual([3, 0]);
+});
+
+test('an empty place chooses for whoever has chosen nobody, and a fourth general hears that the places are taken', async () => {
+  const game = await start();
+  await game.tap('pickupbtn');
+  const panel = topmost('pverewardsyslinepanel')!.getComponent(pverewardsyslinepanel)!;
+  const team = () => Object.values(panel.onlineList).filter(Boolean).length;
+  await game.tap('petheadnode/place', 2);
+  expect(team()).toBe(1);
+  await game.tap('petheadnode/place', 2);
+  expect(team()).toBe(1);
+  for (const place of [0, 1, 2, 3]) await game.tap('generals/pethead', place);
+  expect([team(), game.toast()]).toEqual([3, getTips('linefull')]);
 });
 
 test('whoever sees them back a second early pays nothing', async () => {

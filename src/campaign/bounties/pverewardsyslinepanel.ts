@@ -124,8 +124,9 @@ export class pverewardsyslinepanel extends panelbase {
 
   private pick(general: TGeneralDb): void {
     if (general.brewardsystem) return showToast(getTips('pethasbeendispatched'));
+    if (this.team.includes(general.igeneralinsid)) return;
     const free = this.slots.findIndex((_, i) => !this.onlineList[i + 1]);
-    if (free < 0 || this.team.includes(general.igeneralinsid)) return;
+    if (free < 0) return showToast(getTips('linefull'));
     this.onlineList[free + 1] = general.igeneralinsid;
     this.showTeam();
   }
@@ -179,5 +180,6 @@ export class pverewardsyslinepanel extends panelbase {
   protected override readonly taps: Taps = {
     dispatchbtn: () => this.reqDoTask(TASK_UPDATE_TYPE_ADD),
     onkeybtn: () => this.autoSet(),
+    place: () => this.team.length || this.autoSet(),
   };
 }

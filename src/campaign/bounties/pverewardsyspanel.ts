@@ -111,6 +111,7 @@ export class pverewardsyspanel extends panelbase {
   override show(father: PanelOwner | null): void {
     super.show(father);
     this.failures = 0;
+    this.onekeygetbtn.inviting = isEarned();
     this.reqInfo(TASK_TYPE_REWARD_SYSTEM);
   }
   // ---- what the server is asked

@@ -225,6 +225,7 @@ export class pvemainscene extends scenebase {
 
   override start(): void {
     super.start();
+    this.preview.show(true);
     this.scheduleOnce(() => this.enter(), 0.3);
     this.scheduleOnce(() => {
       this.choseNewMapGuaji();

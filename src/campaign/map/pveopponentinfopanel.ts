@@ -66,6 +66,7 @@ export class pveopponentinfopanel extends panelbase {
     this.buildPlayerTeam();
     if (!card) return;
     this.face.createByServerData(card);
+    this.face.setPlayer(card.izoneid, card.suin);
     this.lblNickName.text = card.mhotdata[HOT_DATA_NICK] ?? '';
     this.lblTotalPower.text = card.mhotdata[HOT_DATA_FIGHT_SCORE] ?? '';
     this.reqTeam(card);

@@ -1,8 +1,6 @@
 import type { playerhead } from '../../common/playerhead';
 import { getServerTime } from '../../data/datamanager';
-import { postEvent } from '../../data/notification';
 import { secondToAgoString } from '../../data/times';
-import { userEvent } from '../../data/userevent';
 import { Component, type Label } from '../../engine';
 import { HOT_DATA_ENEMY_TIME, HOT_DATA_FIGHT_SCORE, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
 import type { Enemy } from './pverevengepanel';
@@ -13,20 +11,16 @@ export class pverevengeitem extends Component {
   lblNickName!: Label;
   lblPower!: Label;
   lblDefeatTime!: Label;
-  private card: THotDataInfo | null = null;
   private revenge: Enemy['revenge'] | null = null;
 
-  override onLoad(): void {
-    this.head.setCallBack(this, () => this.onHeadImageClick());
-  }
   updateItem(_index: number, { card, revenge }: Enemy): void {
     this.revenge = revenge;
     this.setData(card);
   }
   setData(card: THotDataInfo): void {
     const { mhotdata: texts } = card;
-    this.card = card;
     this.head.createByServerData(card);
+    this.head.setPlayer(card.izoneid, card.suin);
     this.lblNickName.text = texts[HOT_DATA_NICK] ?? '';
     this.lblPower.text = texts[HOT_DATA_FIGHT_SCORE] ?? '';
     const met = Number(texts[HOT_DATA_ENEMY_TIME]);
@@ -34,8 +28,5 @@ export class pverevengeitem extends Component {
   }
   onBtnClick(): void {
     this.revenge?.();
-  }
-  private onHeadImageClick(): void {
-    if (this.card) postEvent(userEvent.clickedHeadImage, { zoneID: this.card.izoneid, uin: this.card.suin });
   }
 }

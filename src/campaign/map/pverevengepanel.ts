@@ -29,7 +29,7 @@ export class pverevengepanel extends panelbase {
     this.list.show((getUserDb('revengeList') ?? []).flatMap(entryOf));
   }
   private reqPveRevengeList(): void {
-    ask(cmd.CMD_PVE_GET_REVENGE_LIST, {}, () => this.isValid && this.buildList(), { waiting: false });
+    ask(cmd.CMD_PVE_GET_REVENGE_LIST, {}, () => this.isValid && this.buildList());
   }
   private doRevenge(card: THotDataInfo, award?: TCommAward): void {
     void openPanel<pveopponentinfopanel>(this.father, 'pve/pveopponentinfopanel', card, award, PVE_PK_REVENGE);

@@ -1,8 +1,6 @@
 import type { playerhead } from '../../common/playerhead';
 import { getServerTime } from '../../data/datamanager';
-import { postEvent } from '../../data/notification';
 import { secondToAgoString } from '../../data/times';
-import { userEvent } from '../../data/userevent';
 import { Component, type Label } from '../../engine';
 import { HOT_DATA_FIGHT_SCORE, HOT_DATA_LAST_LOGIN_TIME, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
 import type { Helper } from './pveassistpanel';
@@ -16,9 +14,6 @@ export class pveassistitem extends Component {
   private card: THotDataInfo | null = null;
   private callback: Helper['call'] | null = null;
 
-  override onLoad(): void {
-    this.head.setCallBack(this, () => this.onHeadImageClick());
-  }
   updateItem(_index: number, { card, call }: Helper): void {
     this.setData(card);
     this.setCallBack(call);
@@ -27,6 +22,7 @@ export class pveassistitem extends Component {
     const { mhotdata: texts } = card;
     this.card = card;
     this.head.createByServerData(card);
+    this.head.setPlayer(card.izoneid, card.suin);
     this.lblNickName.text = texts[HOT_DATA_NICK] ?? '';
     this.lblPower.text = texts[HOT_DATA_FIGHT_SCORE] || '1';
     const seen = Number(texts[HOT_DATA_LAST_LOGIN_TIME]);
@@ -37,8 +33,5 @@ export class pveassistitem extends Component {
   }
   onBtnClick(): void {
     if (this.card) this.callback?.(this.card.izoneid, this.card.suin);
-  }
-  private onHeadImageClick(): void {
-    if (this.card) postEvent(userEvent.clickedHeadImage, { zoneID: this.card.izoneid, uin: this.card.suin });
   }
 }

@@ -2,7 +2,6 @@ import { FightType } from '../../data/constants';
 import { getUserDb } from '../../data/userdata';
 import type { ClickEvent, Node } from '../../engine';
 import { ask } from '../../net/ask';
-import { reqFriendGetList } from '../../net/requestprotocol';
 import {
   ParamWrapper_SORP as cmd,
   FAIRYLAND_MONSTER_PK_TYPE_HELP,
@@ -36,7 +35,7 @@ export class pveassistpanel extends panelbase {
     super.show(father);
     this.sceneType = sceneType;
     this.bossPos = bossPos;
-    reqFriendGetList(() => this.isValid && this.buildList());
+    ask(cmd.CMD_FRIEND_GET_LIST, {}, () => this.isValid && this.buildList());
   }
   private buildList(): void {
     const call = (zoneId: number, uin: string) => this.reqFightBoss(zoneId, uin);

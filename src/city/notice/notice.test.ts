@@ -2,7 +2,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { configDb, getConfigStruct } from '../../data/configdata';
 import { getProfileDb, getServerTime, getZoneID, mirror } from '../../data/datamanager';
-import { services } from '../../engine';
+import { nodeAt, services } from '../../engine';
 import { topmost } from '../../engine/driver';
 import {
   create,
@@ -28,6 +28,10 @@ test('the board lists notices by weight, marks new ones and drops old ones', asy
   await game.run(3);
   // One piece of news is enough for a visit.
   expect(game.node('noticecontentdrawhigh')?.text).toContain('第3期');
+  await press('figure1');
+  // Nothing of the poster lies on his sheet.
+  expect(topmost('commongeneralinfopanel')!.contains(nodeAt({ x: 0, y: 0 })!)).toBe(true);
+  await press('commongeneralinfopanel/backbtn');
   await press('btnclose');
   expect(game.node('noticecontentpet')).toBeNull();
   // What else greets the player.

@@ -26,6 +26,7 @@ export class noticecontentdrawhigh extends panelbase {
   /** How many posters the player has torn off. */
   lblCount!: Label;
   figureNodes!: Node[];
+  private ids: number[] = [];
 
   override show(father: PanelOwner | null): void {
     super.show(father);
@@ -37,16 +38,22 @@ export class noticecontentdrawhigh extends panelbase {
       this.lblTips1.text = getTips('drawhightips1', Number.parseInt(notice.sheadline, 10) || 0);
       this.lblTips2.text = getTips('drawhightips2');
       this.lblTime.text = `${getTips('activitytime')}：${periodText(activity.ibegintime, activity.iendtime)}`;
-      const ids = notice.ssubtitle.split('|').map(Number).filter(Boolean);
+      this.ids = notice.ssubtitle.split('|').map(Number).filter(Boolean);
       this.figureNodes.forEach((node, i) => {
-        if (ids[i]) placeGeneral(node, ids[i], NAME_HEIGHT, i === 2 ? -1 : 1);
+        if (this.ids[i]) placeGeneral(node, this.ids[i], NAME_HEIGHT, i === 2 ? -1 : 1);
       });
     }
     const record = getKpiActiveDBmap()?.[getMainActivitySORPType(kind) ?? 0];
     if (record) this.lblCount.text = getTips('avulsion', Math.trunc(Number(record.icurcount)) || 0);
   }
 
+  private tellOf(figure: number): void {
+    if (this.ids[figure]) void commpanelmanager.showCommonGeneralInfoPanel(this, this.ids[figure]);
+  }
   protected override readonly taps: Taps = {
+    figure0: () => this.tellOf(0),
+    figure1: () => this.tellOf(1),
+    figure2: () => this.tellOf(2),
     btngoto: () => {
       const { WANTED_REACH_STANDARD_AWARD } = TIME_LIMIT_ACTIVITY_TYPE;
       commpanelmanager.showMainActivityPanel(getCanvas(), undefined, undefined, WANTED_REACH_STANDARD_AWARD);

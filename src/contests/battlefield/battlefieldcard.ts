@@ -8,6 +8,8 @@ import {
   getItemCount,
   getOnLineList,
   getProfileDb,
+  getUin,
+  getZoneID,
 } from '../../data/datamanager';
 import { Component, type Label } from '../../engine';
 import { ITEMID_CAVE_SPRING_PK, LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, type TGetScoreRankParamOut } from '../../proto';
@@ -35,6 +37,7 @@ export class battlefieldcard extends Component {
 
   override onLoad(): void {
     this.itemHeadImage.createMyself();
+    this.itemHeadImage.setPlayer(getZoneID(), getUin());
   }
   show(ranking: TGetScoreRankParamOut | null): void {
     this.lblTempleItemAmount.text = String(getItemCount(ITEMID_CAVE_SPRING_PK));

@@ -39,21 +39,21 @@ export class darknightbattlefieldalliancerankinglistpanel extends panelbase {
   private request(tab: number): void {
     this.tab = tab;
     this.toggles[tab].checked = true;
-    if (this.replies[tab]) return this.showTab();
-    const keep = (reply: TGetScoreRankParamOut) => {
+    this.showTab();
+    if (this.replies[tab]) return;
+    reqGetScoreRank(this.id, 1, PLACES, kinds[tab], (reply) => {
       this.replies[tab] = reply;
-      // The other tab was opened meanwhile, whose request has not been sent.
-      if (tab !== this.tab) this.request(this.tab);
-    };
-    reqGetScoreRank(this.id, 1, PLACES, kinds[tab], keep, { onDone: () => this.isValid && this.showTab() });
+      if (this.isValid && tab === this.tab) this.showTab();
+    });
   }
+  /** Only its heads, until the answer has come. */
   private showTab(): void {
     const { tab } = this;
     const reply = this.replies[tab];
     const rank = reply && (reply.imyrank > 0 ? String(reply.imyrank) : getTips('norank'));
     const isOwn = tab === OWN_LEAGUE;
     this.lblAllianceName.node.active = !isOwn;
-    this.lblAllianceName.text = `${getTips('league')}：${reply?.sval || getTips('notaddleaguetip')}`;
+    this.lblAllianceName.text = `${getTips('league')}：${reply ? reply.sval || getTips('notaddleaguetip') : ''}`;
     this.lblRank.text = `${getTips(isOwn ? 'myrank' : 'ranking')}：${rank ?? ''}`;
     this.lblScore.text = `${getTips('score')}：${reply?.imyscore ?? ''}`;
     this.lblTitleName.text = getTips(columns[tab]);

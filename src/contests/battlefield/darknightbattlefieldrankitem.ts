@@ -1,8 +1,6 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { getLeagueHotData, isOwnZoneIdUin } from '../../data/datamanager';
-import { postEvent } from '../../data/notification';
-import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { HOT_DATA_FIGHT_SCORE, HOT_DATA_NICK, type TFatwaHurnter, type TScoreRankPlayer } from '../../proto';
 import { showPlace } from './places';
@@ -28,20 +26,15 @@ export class darknightbattlefieldrankitem extends Component {
   lblScore!: Label;
   /** What the score is. */
   lblStrScore!: Label;
-  data: Ranked | null = null;
-
-  override onLoad(): void {
-    this.itemHeadImage.setCallBack(this, this.onHead);
-  }
 
   updateItem(index: number, record: Ranked): void {
     this.index = index;
     this.setData(record.rank ?? index + 1, record);
   }
   setData(place: number, record: Ranked, ofLeagues = false): void {
-    this.data = record;
     this.setRank(place);
     this.itemHeadImage.createByServerData(record);
+    this.itemHeadImage.setPlayer(record.izoneid, record.suid);
     this.lblNickname.text = record.snick;
     this.lblPower.text = String(record.icavespringscore);
     this.lblScore.node.active = this.lblStrScore.node.active = !record.bhideScore;
@@ -50,11 +43,11 @@ export class darknightbattlefieldrankitem extends Component {
   }
   /** Somebody who has fought a boss with his league. */
   setFatwaHunter(place: number, { izoneid, suin, ihurnt }: TFatwaHurnter): void {
-    this.data = null;
     this.setRank(place);
     const texts = getLeagueHotData(izoneid, suin)?.mhotdata ?? {};
     this.lblNickname.text = texts[HOT_DATA_NICK] ?? '';
     this.itemHeadImage.createByHotData(texts);
+    this.itemHeadImage.setPlayer();
     this.itemHeadImage.showFramEffect(isOwnZoneIdUin(izoneid, suin));
     this.lblPower.text = texts[HOT_DATA_FIGHT_SCORE] ?? '';
     this.lblScore.node.active = this.lblStrScore.node.active = true;
@@ -64,9 +57,5 @@ export class darknightbattlefieldrankitem extends Component {
   setRank(place: number): void {
     showPlace(this.silkBanner, this.silkBannerFrames, this.lblRank, place);
     this.lantern.active = this.lblRank.node.active;
-  }
-
-  private onHead(): void {
-    if (this.data) postEvent(userEvent.clickedHeadImage, { zoneID: this.data.izoneid, uin: this.data.suid });
   }
 }

@@ -164,6 +164,9 @@ it('legends challenge up to ten who stand above them, and take their places', as
   const { ranks } = stage.scene!.getComponent<championshipslegendscene>('championshipslegendscene')!;
   // Place 8 is the first on the list, and the player's own the thirteenth.
   expect([ranks.getListDataNum(), ranks.getListOffset().y]).toEqual([LEGENDS - 7, 136 + 331 * 11]);
+  await game.tap('body2');
+  await game.run(1);
+  await game.tap('rankinglistpersonalinfopanel/btnclose');
   ranks.setListStartIndex(0);
   await game.run(1);
   const cards = stage.scene!.getComponentsInChildren(championshipslegenditem).sort((a, b) => b.node.y - a.node.y);

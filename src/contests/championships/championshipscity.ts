@@ -1,7 +1,7 @@
 import type { item } from '../../common/item';
 import type { playerhead } from '../../common/playerhead';
 import { getChampionShipsServerCF, getCommConfInt, getTips } from '../../data/configdata';
-import { getServerTime, mirror } from '../../data/datamanager';
+import { getServerTime, getUin, getZoneID, mirror } from '../../data/datamanager';
 import { DAY, getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { type Button, type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
@@ -17,7 +17,6 @@ import {
 } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
 import { setButtonString } from '../../shell/nodes';
-import { showMyself } from './championshipsflag';
 import type { championshipsrankicon } from './championshipsrankicon';
 import { LEGEND, MASTER, troupeOf } from './grades';
 
@@ -70,7 +69,7 @@ export class championshipscity extends Component {
 
   override onLoad(): void {
     this.head.createMyself();
-    this.head.setCallBack(this, showMyself);
+    this.head.setPlayer(getZoneID(), getUin());
   }
 
   updateItem(index: number, entry: CityEntry): void {

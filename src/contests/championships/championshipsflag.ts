@@ -1,12 +1,8 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { getUin, getZoneID } from '../../data/datamanager';
-import { postEvent } from '../../data/notification';
-import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node } from '../../engine';
 import { LEGEND } from './grades';
-
-export const showMyself = (): void => postEvent(userEvent.clickedHeadImage, { zoneID: getZoneID(), uin: getUin() });
 
 /** The player's own flag: black with his score, red with his place once he is a legend. */
 export class championshipsflag extends Component {
@@ -19,7 +15,7 @@ export class championshipsflag extends Component {
   override onLoad(): void {
     this.head.createMyself();
     this.head.showNum(false);
-    this.head.setCallBack(this, showMyself);
+    this.head.setPlayer(getZoneID(), getUin());
     this.blackflag.active = this.redflag.active = false;
   }
   setData(grade: number, score: number, rank: number): void {

@@ -1,9 +1,7 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { getItemSpriteFrame } from '../../data/datamanager';
-import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
-import { userEvent } from '../../data/userevent';
 import { type Button, Component, type Label, type Node, type Sprite } from '../../engine';
 import { ITEMID_CHAMPIONSHIPS_PK, type TScoreRankPlayer } from '../../proto';
 
@@ -37,7 +35,6 @@ export class championshipslegenditem extends Component {
   private place = 0;
 
   override onLoad(): void {
-    this.head.setCallBack(this, this.onHeadTapped);
     this.costicon.picture = getItemSpriteFrame(ITEMID_CHAMPIONSHIPS_PK);
   }
   updateItem(index: number, entry: LegendEntry): void {
@@ -46,6 +43,7 @@ export class championshipslegenditem extends Component {
     Object.assign(this, { entry, place });
     this.bg.node.color = place === myrank ? LIT : DIM;
     this.head.createByServerData(player);
+    this.head.setPlayer(player.izoneid, player.suid);
     this.lblPlace.text = getTips('rankno', place);
     this.lblName.text = nameWithZone(player);
     this.lblPower.text = String(player.ipkscore);
@@ -54,10 +52,6 @@ export class championshipslegenditem extends Component {
     this.fog.active = isFogged;
     this.challengebtn.node.active = this.cost.active = canBeReached;
     this.lblItemCost.text = (getUserDb('championShipsRoleDb')?.ifreetimes ?? 0) > 0 ? '0' : '1';
-  }
-  private onHeadTapped(): void {
-    const player = this.entry?.player;
-    if (player) postEvent(userEvent.clickedHeadImage, { zoneID: player.izoneid, uin: player.suid });
   }
   onBtnClick(): void {
     this.entry?.challenge(this.place, this.entry.player);

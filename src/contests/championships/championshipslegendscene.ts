@@ -2,6 +2,7 @@ import { getTips } from '../../data/configdata';
 import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
+import { touchable } from '../../kit';
 import { ask } from '../../net/ask';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import type { TGetScoreRankParamOut } from '../../proto';
@@ -47,7 +48,7 @@ export class championshipslegendscene extends championshipsstage {
 
   override onLoad(): void {
     super.onLoad();
-    for (const [i, { head }] of this.podium.steps.entries()) head.setCallBack(this, () => this.showBest(i));
+    for (const [i, { body }] of this.podium.steps.entries()) touchable(body.node, () => this.showBest(i));
   }
   override start(): void {
     super.start();

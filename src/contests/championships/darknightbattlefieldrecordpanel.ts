@@ -47,6 +47,8 @@ export class darknightbattlefieldrecordpanel extends panelbase {
   pkType: number = CAVE_SPRING_NO_SKIP_PK;
   private scenetype: number = BATTLEFIELD;
   private tab = 0;
+  /** Tabs whose fights are known. */
+  private readonly told = new Set<number>();
   /** The kind asked for last. */
   private wanted = 0;
 
@@ -61,7 +63,7 @@ export class darknightbattlefieldrecordpanel extends panelbase {
     this.showNote();
   }
   private showNote(): void {
-    this.lblNoRecord.active = !this.tabNodes[this.tab].itemAmount();
+    this.lblNoRecord.active = this.told.has(this.tab) && !this.tabNodes[this.tab].itemAmount();
   }
 
   /** Asks for fights of a kind; the owner calls it whenever it has opened the panel. */
@@ -79,6 +81,7 @@ export class darknightbattlefieldrecordpanel extends panelbase {
   private fill(tab: number, records: readonly FightRecord[]): void {
     const revenge = (record: TCaveSpringInfo) => this.whenBtnBattleClicked(record);
     this.tabNodes[tab]?.show(records.map((record, i): RecordRow => ({ record, revenge, isLast: i === records.length - 1 })));
+    this.told.add(tab);
     this.showNote();
   }
 
@@ -90,7 +93,11 @@ export class darknightbattlefieldrecordpanel extends panelbase {
   }
 
   protected override readonly taps: Taps = {
-    toggle_FightRecord: () => this.changeTabNode(0),
+    toggle_FightRecord: () => {
+      this.changeTabNode(0);
+      // What got lost can be asked for again.
+      if (!this.told.has(0)) this.reqCaveSpringInfo(CAVE_SPRING_PK_RECORD, this.scenetype);
+    },
     toggle_EnemyRecord: () => {
       this.changeTabNode(1);
       this.reqCaveSpringInfo(CAVE_SPRING_ENEMY_RECORD, this.scenetype);

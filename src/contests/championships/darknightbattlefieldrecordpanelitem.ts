@@ -2,10 +2,8 @@ import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import { getCaveSpringDB, getServerTime } from '../../data/datamanager';
-import { postEvent } from '../../data/notification';
 import { secondToAgoString } from '../../data/times';
 import { setUserDb } from '../../data/userdata';
-import { userEvent } from '../../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import {
   CAVE_SPRING_ENEMY_RECORD,
@@ -76,10 +74,6 @@ export class darknightbattlefieldrecordpanelitem extends Component {
   splitLineDown!: Node;
   private row: RecordRow | null = null;
 
-  override onLoad(): void {
-    this.itemHeadImage.setCallBack(this, this.onHeadTapped);
-  }
-
   updateItem(_index: number, row: RecordRow): void {
     this.row = row;
     this.splitLineDown.active = !row.isLast;
@@ -98,6 +92,7 @@ export class darknightbattlefieldrecordpanelitem extends Component {
     const { darknight: layout } = this;
     const isFoe = record.itype === CAVE_SPRING_ENEMY_RECORD;
     this.itemHeadImage.createByServerData(record);
+    this.itemHeadImage.setPlayer(record.izoneid, record.suin);
     this.showFight(layout, record.snick, record.itime);
     this.showOutcome(layout, isFoe ? LOSE : record.itype === CAVE_SPRING_PK_RECORD ? WIN : undefined);
     this.btnBattle.active = isFoe;
@@ -130,6 +125,7 @@ export class darknightbattlefieldrecordpanelitem extends Component {
 
   private showAgainst(layout: RecordLayout, { stpashotdatainfo: card, itime, shpkret }: TChampionShipsInfo | TCrossLadderInfo) {
     this.itemHeadImage.createByHotData(card?.mhotdata ?? {});
+    this.itemHeadImage.setPlayer(card?.izoneid, card?.suin);
     this.showFight(layout, card?.mhotdata[HOT_DATA_NICK] ?? '', itime);
     this.showOutcome(layout, shpkret === PK_RET_WIN ? WIN : shpkret === PK_RET_FAIL ? LOSE : undefined);
   }
@@ -152,11 +148,6 @@ export class darknightbattlefieldrecordpanelitem extends Component {
 
   // ---- what the player can do
 
-  private onHeadTapped(): void {
-    const record = this.row?.record;
-    const person = record && 'stpashotdatainfo' in record ? record.stpashotdatainfo : (record as TCaveSpringInfo | undefined);
-    if (person) postEvent(userEvent.clickedHeadImage, { zoneID: person.izoneid, uin: person.suin });
-  }
   private get battlefieldRecord(): TCaveSpringInfo | null {
     const record = this.row?.record;
     return record?.$typeName === 'Google.SORP.TCaveSpringInfo' ? record : null;

@@ -48,6 +48,11 @@ export class selectopponentpanel extends panelbase {
 
   protected override readonly eachMorning = (): void => this.reqCaveSpringRefresh(this.contest);
 
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    // Those of the last time have gone.
+    this.list.show([]);
+  }
   /** Looks for opponents; the owner calls it whenever it has opened the panel. */
   reqCaveSpringRefresh(contest: number = BATTLEFIELD): void {
     this.contest = contest;

@@ -1,8 +1,6 @@
 import type { playerhead } from '../../common/playerhead';
 import { getCaveSpringDB, getItemSpriteFrame } from '../../data/datamanager';
-import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
-import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import {
   HOT_DATA_CHAMPIONSHIPS_DEFEND_SCORE,
@@ -40,10 +38,6 @@ export class selectopponentpanelitem extends Component {
   splitLineDown!: Node;
   private offer: Offer | null = null;
 
-  override onLoad(): void {
-    this.head.setCallBack(this, this.onHeadTapped);
-  }
-
   updateItem(index: number, offer: Offer): void {
     this.offer = offer;
     if (isChampion(offer.opponent)) this.showChampion(offer.opponent);
@@ -57,6 +51,7 @@ export class selectopponentpanelitem extends Component {
   }
   private showChampion({ stpashotdatainfo: card, iscore }: TChampionShipsMatchInfo): void {
     this.head.createByHotData(card?.mhotdata ?? {});
+    this.head.setPlayer(card?.izoneid, card?.suin);
     this.lblNickname.text = card?.mhotdata[HOT_DATA_NICK] ?? '';
     this.lblPower.text = card?.mhotdata[HOT_DATA_CHAMPIONSHIPS_DEFEND_SCORE] ?? '0';
     this.lblScore.text = `+${iscore}`;
@@ -64,6 +59,7 @@ export class selectopponentpanelitem extends Component {
   }
   private showFighter(fighter: TCaveSpringMatchInfo): void {
     this.head.createByServerData(fighter);
+    this.head.setPlayer(fighter.izoneid, fighter.suin);
     this.lblNickname.text = fighter.snick;
     this.lblPower.text = String(fighter.ipkscore);
     this.lblScore.text = String(fighter.iscore);
@@ -74,11 +70,6 @@ export class selectopponentpanelitem extends Component {
     this.costicon.picture = getItemSpriteFrame(item);
   }
 
-  private onHeadTapped(): void {
-    const opponent = this.offer?.opponent;
-    const person = opponent && isChampion(opponent) ? opponent.stpashotdatainfo : opponent;
-    if (person) postEvent(userEvent.clickedHeadImage, { zoneID: person.izoneid, uin: person.suin });
-  }
   /** The button beside him. */
   fight(): void {
     this.offer?.choose(this.offer.opponent);

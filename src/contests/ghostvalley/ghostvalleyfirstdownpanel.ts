@@ -11,6 +11,6 @@ export class ghostvalleyfirstdownpanel extends panelbase {
 
   override show(father: PanelOwner | null, layer: number, tower: Tower): void {
     super.show(father);
-    seatFirsts(this.seats, tower, layer);
+    seatFirsts(this.seats, tower, layer, true);
   }
 }

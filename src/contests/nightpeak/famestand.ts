@@ -37,9 +37,10 @@ export class famestand extends Component {
     this.plate.active = true;
     this.lblName.text = `${card.izoneid}${getTips('purezone')} ${card.mhotdata[HOT_DATA_NICK] ?? ''}`;
   }
-  showNobody(): void {
+  /** The place is vacant, or nobody knows yet whose it is. */
+  showNobody(isVacant: boolean): void {
     this.plate.active = this.general.active = this.beauty.active = false;
-    this.placeholder.active = true;
+    this.placeholder.active = isVacant;
     this.lblName.text = '';
   }
   private showGeneral(id: number): void {

@@ -9,7 +9,6 @@ import { getGeneralDb, mirror } from '../../data/datamanager';
 import { HOUR, MINUTE } from '../../data/times';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
-import { petlist } from '../../generals/petlist';
 import {
   copy,
   create,
@@ -36,10 +35,8 @@ async function enter(game: Game): Promise<void> {
   await game.run(1);
   await game.tap('btnenter');
   await game.run(1);
-  const panel = stage.scene!.getComponentInChildren(nightpeaklinepanel)!;
-  panel.generals.setAttTypeValue(0);
-  panel.generals.buildList();
-  stage.scene!.getComponentInChildren(petlist)!.getListItem(0)!.onClickEvent();
+  // Of the season's element he may have nobody.
+  await game.tap('slot/place');
   await game.tap('okbtn');
   await game.run(1);
   await game.tap('okbtn');

@@ -1,7 +1,5 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
-import { postEvent } from '../../data/notification';
-import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { SCORE_RANK_ALTAR, type TScoreRankPlayer } from '../../proto';
 
@@ -23,27 +21,21 @@ export class nightpeakaltarrankitem extends Component {
   lblName!: Label;
   lblCaption!: Label;
   lblScore!: Label;
-  private player: TScoreRankPlayer | null = null;
 
-  override onLoad(): void {
-    this.head.setCallBack(this, this.onHead);
-  }
   updateItem(index: number, { player, rank, type }: NightRow): void {
-    Object.assign(this, { index, player });
+    this.index = index;
     const banner = this.silkbanners[rank - 1];
     this.sprRank.node.active = banner !== undefined;
     this.lblRank.node.active = !banner;
     if (banner) this.sprRank.picture = banner;
     this.lblRank.text = String(rank);
     this.head.createByServerData(player);
+    this.head.setPlayer(player.izoneid, player.suid);
     this.lblName.text = getTips('zone', player.izoneid, player.snick);
     const isAltar = type === SCORE_RANK_ALTAR;
     this.lblCaption.text = getTips(isAltar ? 'altarscore' : 'combtimes');
     this.altarbg.active = isAltar;
     this.combobg.active = !isAltar;
     this.lblScore.text = String(player.iscore);
-  }
-  private onHead(): void {
-    if (this.player) postEvent(userEvent.clickedHeadImage, { zoneID: this.player.izoneid, uin: this.player.suid });
   }
 }

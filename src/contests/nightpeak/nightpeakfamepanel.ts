@@ -53,10 +53,10 @@ export class nightpeakfamepanel extends panelbase {
     this.fromHighLadder = fromHighLadder;
     this.firstseasontips.node.active = fromHighLadder;
     this.firstseasontips.text = fromHighLadder ? getTips('cliclliketips') : this.notice;
+    this.fill();
     const fill = () => this.isValid && this.fill();
-    const quiet = { waiting: false };
-    if (fromHighLadder) ask(cmd.CMD_CROSS_LADDER_HALL_OF_FAME, {}, fill, quiet);
-    else ask(cmd.CMD_NIGHT_PEAK_HALL_OF_FAME, {}, fill, quiet);
+    if (fromHighLadder) ask(cmd.CMD_CROSS_LADDER_HALL_OF_FAME, {}, fill);
+    else ask(cmd.CMD_NIGHT_PEAK_HALL_OF_FAME, {}, fill);
   }
 
   private fill(): void {
@@ -72,12 +72,12 @@ export class nightpeakfamepanel extends panelbase {
   }
 
   private fillLadder(): void {
-    const cards = getUserDb('highLadderHallOfFame') ?? [];
+    const cards = getUserDb('highLadderHallOfFame');
     const given = getUserDb('stCrossLadderRoleDb')?.mlikeinfo ?? {};
     for (const [i, stand] of this.stands.entries()) {
-      const card = cards[i];
+      const card = cards?.[i];
       if (card) stand.showPlayer(card, false);
-      else stand.showNobody();
+      else stand.showNobody(cards !== null);
       stand.lblLikes.text = String(card ? idIn(card, HOT_DATA_CROSS_LADDER_RANK_LIKE) : 0);
       stand.btnLike.node.active = card !== undefined;
       stand.btnLike.interactable = !given[i + 1];
@@ -85,11 +85,11 @@ export class nightpeakfamepanel extends panelbase {
   }
 
   private fillPeak(): void {
-    const cards = getUserDb('nightPeakFameInfo') ?? [];
+    const cards = getUserDb('nightPeakFameInfo');
     for (const [i, stand] of this.stands.entries()) {
-      const card = cards[i];
+      const card = cards?.[i];
       if (card) stand.showPlayer(card, true);
-      else stand.showNobody();
+      else stand.showNobody(cards !== null);
     }
     const award = worshipAward();
     if (award === undefined) return;

@@ -2,11 +2,12 @@ import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import { getTips } from '../../data/configdata';
 import { getGeneralDb } from '../../data/datamanager';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import type { petlist } from '../../generals/petlist';
 import { ATTR_CATEGORY_ALL, type TGeneralDb } from '../../proto';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { nightpeaklinetippanel } from './nightpeaklinetippanel';
 
@@ -48,11 +49,22 @@ export class nightpeaklinepanel extends panelbase {
     this.powernum.text = String(getGeneralDb(id)?.iscore ?? 0);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (!this.isShowing()) return;
+  /** Of all, where the list is empty: the season may favour an element of which the player has nobody. */
+  private chooseFirst(): void {
+    const { generals } = this;
+    if (!generals.getListCount()) {
+      generals.setAttTypeValue(ATTR_CATEGORY_ALL);
+      generals.show();
+    }
+    this.choose(generals.getGeneral(0)?.igeneralinsid ?? 0);
+  }
+
+  protected override readonly taps: Taps = {
+    place: () => this.chosen || this.chooseFirst(),
+    okbtn: () => this.confirm(),
+  };
+  private confirm(): void {
     const { father, chosen, dayEndTime } = this;
-    if (event.target.name !== 'okbtn') return;
     if (!chosen) return showToast(getTips('lineempty'));
     void openPanel<nightpeaklinetippanel>(father, 'nightpeak/nightpeaklinetippanel', chosen, dayEndTime);
   }

@@ -28,6 +28,7 @@ export class nightpeakpromotionitem extends Component {
     Object.assign(this, { card, fight });
     this.petName.text = getTips('zone', card.izoneid, card.mhotdata[HOT_DATA_NICK] ?? '');
     this.head.createByServerData(card);
+    this.head.setPlayer(card.izoneid, card.suin);
     this.badge.setData(idIn(card, HOT_DATA_GRADE_LVL));
     this.badge.setHorizontalShow(true);
     const status = idIn(card, HOT_DATA_NIGHT_PEAK_WIN_STATUS);

@@ -1,8 +1,6 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { getProfileDb } from '../../data/datamanager';
-import { postEvent } from '../../data/notification';
-import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { SCORE_RANK_CROSS_LEAGUE, type TScoreRankPlayer } from '../../proto';
 import { ofPower, scoreText } from './kinds';
@@ -45,10 +43,6 @@ export class ghostvalleyrankitem extends Component {
   private isMyInfo = false;
   private callback: LeagueWay | undefined;
 
-  override onLoad(): void {
-    this.head.setCallBack(this, this.onHead);
-  }
-
   updateItem(index: number, { rankvalue, ranktype, info, isMyInfo = false, callback }: RankRow): void {
     Object.assign(this, { index, ranktype, info, isMyInfo, callback });
     this.showPlace(rankvalue);
@@ -59,6 +53,7 @@ export class ghostvalleyrankitem extends Component {
     this.lblplayer.text = `${info.icurval}/${info.imaxval}`;
     this.setScore(info.iscore);
     this.head.createByServerData(info);
+    this.head.setPlayer(info.izoneid, info.suid);
     this.head.showNum(false);
   }
 
@@ -89,6 +84,7 @@ export class ghostvalleyrankitem extends Component {
       return;
     }
     this.head.createMyself();
+    this.head.setPlayer();
     this.head.showLineLight(false);
     this.head.showFramEffect(true);
     this.head.showNum(false);
@@ -124,9 +120,6 @@ export class ghostvalleyrankitem extends Component {
     this.lblLevel.text = score ? scoreText(this.ranktype, score) : '-';
   }
 
-  private onHead(): void {
-    if (this.info) postEvent(userEvent.clickedHeadImage, { zoneID: this.info.izoneid, uin: this.info.suid });
-  }
   onBtnClick(): void {
     if (this.isLeague) this.callback?.(this.isMyInfo, this.info);
   }

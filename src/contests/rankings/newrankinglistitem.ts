@@ -11,8 +11,8 @@ import { kinds, scoreText } from './kinds';
 /** A ranking among those of a tab. */
 export interface KindEntry {
   readonly type: number;
-  /** Whoever leads it; undefined until the server has told, and where nobody does. */
-  readonly rankdata?: TScoreRankPlayer;
+  /** Whoever leads it, null where nobody does; undefined until the server has told. */
+  readonly rankdata?: TScoreRankPlayer | null;
   readonly isChosen: boolean;
 }
 
@@ -40,8 +40,8 @@ export class newrankinglistitem extends Component {
     const banner = kinds[type]?.banner ?? index + 1;
     this.rankbg.picture = kindBanner(banner);
     this.rankbg.node.name = `rankbg${banner}`;
-    this.face.active = this.givelikenode.active = rankdata !== undefined;
-    this.petname.text = getTips('noplayerside');
+    this.face.active = this.givelikenode.active = Boolean(rankdata);
+    this.petname.text = rankdata === null ? getTips('noplayerside') : '';
     this.rankdesclab.text = '';
     this.icon.node.active = false;
     if (!rankdata) return;

@@ -59,6 +59,7 @@ export class newrankinglistscene extends scenebase {
     Object.assign(this, { tab, ranktype: 0, isReady: false });
     this.toggles[tab].checked = true;
     this.showKinds(0);
+    this.clearBoard(rankingTabs[tab][0]);
     this.reqRankFirst();
   }
   private reqRankFirst(): void {
@@ -76,19 +77,26 @@ export class newrankinglistscene extends scenebase {
   private showKinds(at?: number): void {
     const leaders = this.isReady ? getUserDb('mFirstRankPlayer') : undefined;
     const entries = rankingTabs[this.tab].map((type): KindEntry => {
-      return { type, rankdata: leaders?.[type], isChosen: type === this.ranktype };
+      return { type, rankdata: leaders && (leaders[type] ?? null), isChosen: type === this.ranktype };
     });
     this.kinds.show(entries, { at });
   }
   private choose(type: number): void {
-    if (!this.isReady || type === this.ranktype) return;
+    // The leaders may have got lost on the way.
+    if (!this.isReady) return this.reqRankFirst();
+    if (type === this.ranktype) return;
     this.ranktype = type;
     this.showKinds();
+    this.clearBoard(type);
+    this.reqRankList();
+  }
+  /** The columns of a ranking, with nobody in them until its list has come. */
+  private clearBoard(type: number): void {
     const isLeague = type === SCORE_RANK_CROSS_LEAGUE;
     this.lblhead.text = getTips(isLeague ? 'leaguename' : 'headimage');
     this.lblname.text = getTips(isLeague ? 'leaguenormal' : 'playernickname');
     this.lblvalue.text = columnOf(type);
-    this.reqRankList();
+    this.board.clear();
   }
   /** `stays` keeps the player at the place to which he has scrolled. */
   private reqRankList(stays = false): void {

@@ -20,6 +20,13 @@ interface Step {
 export class podium extends Component {
   steps!: readonly Step[];
 
+  /** Until it is known who stands there. */
+  clear(): void {
+    for (const { body, face, name } of this.steps) {
+      face.active = body.node.active = false;
+      name.text = '';
+    }
+  }
   show(players: readonly TScoreRankPlayer[], type: number): void {
     for (const [i, { body, face, head, name }] of this.steps.entries()) {
       const player = players[i];

@@ -10,6 +10,12 @@ export class rankboard extends Component {
   list!: listview;
   mine!: ghostvalleyrankitem;
 
+  /** Nobody stands under the name of a ranking whose answer hasn't come. */
+  clear(): void {
+    this.stage.clear();
+    this.list.clearList();
+    this.mine.node.active = false;
+  }
   show(ranktype: number, ranking: TGetScoreRankParamOut, callback?: LeagueWay, stays = false): void {
     const { vplayers, imyrank, imyscore, imylikenums, itype, sval, sval2 } = ranking;
     this.stage.show(vplayers, ranktype);

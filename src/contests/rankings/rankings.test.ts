@@ -110,14 +110,16 @@ it('whoever is too young for all zones stays where he is; who has no league is s
 it('what got lost comes with the next tap', async () => {
   const game = await enterCity({ level: 20 });
   const listed = () => scene().board.list.getListData<{ ranktype: number } | undefined>(0)?.ranktype;
-  await game.offline(() => game.go('NewRankingListScene'));
-  expect(listed()).toBeUndefined();
-  await game.tap('toggle_local');
-  await game.run(1);
+  for (const next of ['rankbg2', 'toggle_local']) {
+    await game.offline(() => game.go('NewRankingListScene'));
+    expect(listed()).toBeUndefined();
+    await game.tap(next);
+    await game.run(1);
+    expect(listed()).toBeDefined();
+  }
   const first = listed();
-  expect(first).toBeDefined();
   await game.offline(() => game.tap('rankbg3'));
-  expect(listed()).toBe(first);
+  expect(listed()).toBeUndefined();
   await game.tap('rankbg3');
   await game.run(1);
   expect(listed()).not.toBe(first);

@@ -103,12 +103,13 @@ export class templechallenge extends panelbase {
   }
   private showKeeper(keeper: THotDataInfo): void {
     this.keeper = keeper;
-    const { mhotdata } = keeper;
+    const { izoneid, suin, mhotdata } = keeper;
     const visual = generalOf(keeper);
     stepOnto(this.petNode, visual);
     this.showGeneral(baseIdOf(visual));
     this.lblname.text = mhotdata[HOT_DATA_NICK] ?? '';
     this.head.createByHotData(mhotdata);
+    this.head.setPlayer(izoneid, suin);
   }
   private showGeneral(general: number): void {
     this.petname.setGeneralData(general);

@@ -19,6 +19,10 @@ export class templerecordpanelitem extends Component {
   heads!: readonly pethead[];
   private data: TTemplePkReportInfo | null = null;
 
+  override onLoad(): void {
+    for (const head of this.heads) head.setCallBack(head, head.introduce);
+  }
+
   updateItem(index: number, fight: TTemplePkReportInfo): void {
     this.index = index;
     this.setData(fight);

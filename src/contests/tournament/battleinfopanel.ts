@@ -5,8 +5,6 @@ import { dateToString } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { type ClickEvent, Component, type Label, type Node, type Toggle } from '../../engine';
 import type { TPkTournamentPlayer } from '../../proto';
-import { commpanelmanager } from '../../shell/commpanelmanager';
-import { getCurrentSceneScript } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
@@ -19,26 +17,19 @@ export class battleinfoitem2 extends Component {
   namelab!: Label;
   winmark!: Node;
   unknown!: Node;
-  private player: TPkTournamentPlayer | undefined;
 
-  override onLoad(): void {
-    this.head.setCallBack(this, this.showPlayer);
-  }
   /** Who has lost turns pale. */
-  setData(player: TPkTournamentPlayer | undefined, hasWon: boolean, hasLost = false): void {
-    this.player = player?.suid ? player : undefined;
-    this.unknown.active = !this.player;
-    this.head.node.active = this.player !== undefined;
+  setData(drawn: TPkTournamentPlayer | undefined, hasWon: boolean, hasLost = false): void {
+    const player = drawn?.suid ? drawn : undefined;
+    this.unknown.active = !player;
+    this.head.node.active = player !== undefined;
     this.winmark.active = hasWon;
-    this.namelab.text = fullName(this.player);
+    this.namelab.text = fullName(player);
     this.head.node.opacity = this.namelab.node.opacity = hasLost ? 130 : 255;
-    if (!this.player) return;
-    this.head.setCreateRoleImage(this.player.ivisualid, undefined, this.player.iheadframe);
-    this.head.showFramEffect(isMe(this.player));
-  }
-  private showPlayer(): void {
-    const { izoneid = 0, suid = '' } = this.player ?? {};
-    if (suid) void commpanelmanager.showRankingListPersonalInfoPanel(getCurrentSceneScript(), izoneid, suid);
+    if (!player) return;
+    this.head.setCreateRoleImage(player.ivisualid, undefined, player.iheadframe);
+    this.head.setPlayer(player.izoneid, player.suid);
+    this.head.showFramEffect(isMe(player));
   }
 }
 

@@ -45,6 +45,8 @@ export class battlemarrygiftscene extends scenebase {
   awards!: listview;
   ranklab!: Label;
   scorelab!: Label;
+  /** Before the attributes that the bride has lent; hidden while there are none. */
+  lblAttributes!: Label;
   attributes!: readonly marryattinfoitem[];
   desk!: giftdesk;
   bubble!: talkboard;
@@ -108,7 +110,8 @@ export class battlemarrygiftscene extends scenebase {
       this.reportGift();
       this.showTab(0);
     };
-    reqGetScoreRank(this.times!.iid, 1, LISTED, SCORE_RANK_BRIDE_PRICE, onOk, { waiting: false });
+    // Later the player can go on giving meanwhile.
+    reqGetScoreRank(this.times!.iid, 1, LISTED, SCORE_RANK_BRIDE_PRICE, onOk, { waiting: !this.ranking });
   }
   /** Tells what the last gift was worth, and what the bride thinks of it. */
   private reportGift(): void {
@@ -153,7 +156,9 @@ export class battlemarrygiftscene extends scenebase {
     });
   /** What the player has got from the bride; her awards change it. */
   manageAttInfo(): void {
-    showAttributes(this.attributes, ownTournament()?.vattr);
+    const lent = ownTournament()?.vattr;
+    showAttributes(this.attributes, lent);
+    this.lblAttributes.node.active = Boolean(lent?.length);
   }
 
   // Giving
@@ -204,7 +209,11 @@ export class battlemarrygiftscene extends scenebase {
     attnodebtn: this.showSale,
     sendonebtn: () => this.reqSendGift(1),
     sendtenbtn: () => this.reqSendGift(TEN),
-    toggle_rank: () => this.showTab(0),
+    toggle_rank: () => {
+      this.showTab(0);
+      // What got lost can be asked for again.
+      if (this.times && !this.ranking) this.reqGetRankList();
+    },
     toggle_award: () => this.showTab(1),
   };
 

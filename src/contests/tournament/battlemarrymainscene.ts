@@ -6,7 +6,7 @@ import { getProfileDb, getServerTime } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import type { Button, Label, Node } from '../../engine';
-import { ask, otherwise } from '../../net/ask';
+import { ask } from '../../net/ask';
 import {
   COMMCONF_PK_TOURNAMENT_WEDDING_RED_PAG_INTERVAL,
   ParamWrapper_SORP as cmd,
@@ -154,10 +154,9 @@ export class battlemarrymainscene extends scenebase {
     this.phase = phase;
     this.light(phase);
     this.endTime = countdownOf(this.times!, phase);
-    // Without an answer, the square is as it was known.
-    const show = () => this.loadInfo();
-    if (phase < knockout) show();
-    else ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, show, { waiting: false, ...otherwise(show) });
+    // Until there is an answer, the square is as it was known.
+    this.loadInfo();
+    if (phase >= knockout) ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, () => this.loadInfo(), { waiting: false });
   }
   private follow(round: number): void {
     if (round === this.round) return;

@@ -54,6 +54,7 @@ export class biggameandquizresultitem extends Component {
     const winner = winnerOf(match);
     for (const [i, player] of [leftOf(match), rightOf(match)].entries()) {
       this.heads[i].setCreateRoleImage(player?.ivisualid ?? 0, undefined, player?.iheadframe);
+      this.heads[i].setPlayer(player?.izoneid, player?.suid);
       this.namelabs[i].text = player?.snick ?? '';
       this.wins[i].active = winner === i + 1;
     }

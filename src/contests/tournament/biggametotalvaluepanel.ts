@@ -27,6 +27,7 @@ export class biggametotalvalueitem extends Component {
     this.banner.picture = banner ?? null;
     this.ranklab.text = banner ? '' : getTips('rankno', index + 1);
     this.head.createByServerData(player);
+    this.head.setPlayer(player.izoneid, player.suid);
     this.namelab.text = player.snick;
     this.valuelab.text = getTips('popularityvaluetip', numbertoChange(player.iscore));
   }

@@ -27,6 +27,7 @@ export class competitionlistitem extends Component {
   updateItem(index: number, player: TScoreRankPlayer): void {
     this.index = index;
     this.head.createByServerData(player);
+    this.head.setPlayer(player.izoneid, player.suid);
     this.namelab.text = player.snick;
     this.showPlace(index + 1, player.ipkscore, player.iscore);
     showAttributes(this.attributes, player.vattr);
@@ -34,6 +35,7 @@ export class competitionlistitem extends Component {
   /** The player himself, who isn't among those listed. */
   setMyData(rank: number, score: number, power: number): void {
     this.head.createMyself();
+    this.head.setPlayer();
     this.head.showFramEffect(true);
     this.namelab.text = getProfileDb()?.snick ?? '';
     this.showPlace(rank, power, score);

@@ -1,6 +1,5 @@
 import { getTips } from '../../data/configdata';
 import type { ClickEvent, Label, Toggle } from '../../engine';
-import { otherwise } from '../../net/ask';
 import type { TGetScoreRankParamOut } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
@@ -23,33 +22,29 @@ export class competitionlistpanel extends panelbase {
     super.show(father);
     const own = ownLantern();
     this.grouplab.text = lanternName(own);
-    this.showMine({ imyrank: 0, imyscore: 0 });
-    this.switchTab(own || 1, own ? this.showMine : undefined);
+    // Who has drawn no lantern stands nowhere; anybody else will be told.
+    if (!own) this.showMine({ imyrank: 0, imyscore: 0 });
+    this.switchTab(own || 1);
   }
-  private readonly showMine = ({ imyrank, imyscore }: Pick<TGetScoreRankParamOut, 'imyrank' | 'imyscore'>): void => {
+  private showMine({ imyrank, imyscore }: Pick<TGetScoreRankParamOut, 'imyrank' | 'imyscore'>): void {
     this.ranklab.text = imyrank ? String(imyrank) : getTips('noranktip');
     this.scorelab.text = String(imyscore);
-  };
-  private switchTab(lantern: number, also?: (reply: TGetScoreRankParamOut) => void): void {
+  }
+  private switchTab(lantern: number): void {
+    // Nobody stands under another lantern.
+    if (lantern !== this.lantern) this.list.clearList();
     this.lantern = lantern;
     for (const [i, toggle] of this.toggles.entries()) toggle.checked = i === lantern - 1;
-    const show = (reply: TGetScoreRankParamOut) => {
-      also?.(reply);
+    askLantern(lantern, LISTED, (reply) => {
+      if (lantern === ownLantern()) this.showMine(reply);
       if (lantern === this.lantern) this.list.show(reply.vplayers);
-    };
-    // Nobody stands under another lantern, whose tab can be tapped again.
-    const forget = () => {
-      if (lantern !== this.lantern) return;
-      this.lantern = 0;
-      this.list.show([]);
-    };
-    askLantern(lantern, LISTED, show, otherwise(forget));
+    });
   }
 
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     if (event.target.name === 'btnclose') return this.hide(true);
     const chosen = this.toggles.findIndex(({ node }) => node === event.target) + 1;
-    if (chosen && chosen !== this.lantern) this.switchTab(chosen);
+    if (chosen) this.switchTab(chosen);
   }
 }

@@ -98,6 +98,20 @@ test('a victory in the melee counts at once, beats a suitor for good and opens a
   expect(rows()).toContain('阿试');
 });
 
+test('under a lantern nobody stands, and one’s own place isn’t told, until its list has come', async () => {
+  const game = await enterMelee();
+  const [own, other] = [ownLantern(), (ownLantern() % 4) + 1].map((lantern) => `toggle${lantern}`);
+  const rows = () => [textOf(game, 'board/listview'), game.node('board/competitionlistitem/namelab') !== null];
+  const slowly = (name: string, then: () => void) => game.slow(() => game.tap(name).then(then));
+  for (const lantern of [other, own]) {
+    await slowly(lantern, () => expect(rows()).toEqual(['', false]));
+    expect(rows()).toEqual(['还没有人上榜', lantern === own]);
+  }
+  const mine = () => ['ranklab', 'scorelab'].map((name) => textOf(game, `competitionlistpanel/${name}`));
+  await slowly('rankbtn', () => expect(mine()).toEqual(['', '']));
+  expect(mine()).toEqual(['未入榜', '0']);
+});
+
 test('a fight that is watched leads back to the same suitors, and from there to the bride', async () => {
   const game = await enterMelee();
   await game.tap('toggleSkipFight');

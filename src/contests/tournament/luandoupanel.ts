@@ -17,7 +17,7 @@ import {
   sequence,
   type Toggle,
 } from '../../engine';
-import { ask, otherwise } from '../../net/ask';
+import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
   HOT_DATA_ALL_HEAD_PIC,
@@ -82,6 +82,8 @@ export class luandoupanel extends Component {
   private fatherscene!: MeleeOwner;
   /** The lantern on show, from 1. */
   private lantern = 0;
+  /** The player's own row has its place below the list. */
+  private hasOwnRow = true;
   private isOpen = true;
 
   override onLoad(): void {
@@ -206,17 +208,20 @@ export class luandoupanel extends Component {
   // Lanterns
 
   private showLantern(lantern: number): void {
+    // Nobody stands under another lantern.
+    if (lantern !== this.lantern) {
+      this.list.clearList();
+      this.mynode.node.active = false;
+      this.makeRoom(lantern === ownLantern());
+    }
     this.lantern = lantern;
     for (const [i, toggle] of this.toggles.entries()) toggle.checked = i === lantern - 1;
-    // Nobody stands under another lantern.
-    const forget = () => lantern === this.lantern && this.list.show([]);
-    askLantern(lantern, LISTED, (reply) => lantern === this.lantern && this.showRanks(reply), otherwise(forget));
+    askLantern(lantern, LISTED, (reply) => lantern === this.lantern && this.showRanks(reply));
   }
   private showRanks({ vplayers, imyrank, imyscore, imylikenums }: TGetScoreRankParamOut): void {
-    const isOwn = this.lantern === ownLantern();
-    if (this.mynode.node.active !== isOwn) this.makeRoom(isOwn);
     this.list.show(vplayers);
-    if (!isOwn) return;
+    this.mynode.node.active = this.hasOwnRow;
+    if (!this.hasOwnRow) return;
     const mine = vplayers[imyrank - 1];
     if (mine) this.mynode.updateItem(imyrank - 1, mine);
     else this.mynode.setMyData(imyrank, imyscore, imylikenums);
@@ -224,9 +229,10 @@ export class luandoupanel extends Component {
 
   /** For the player's own row, or for more of the list where he has none. */
   private makeRoom(forOwn: boolean): void {
+    if (forOwn === this.hasOwnRow) return;
+    this.hasOwnRow = forOwn;
     const { node, view } = this.list.getScrollView();
     const more = forOwn ? -OWN_ROW : OWN_ROW;
-    this.mynode.node.active = forOwn;
     this.attnode.active = !forOwn;
     node.y -= more / 2;
     for (const part of [node, view, node.getChild('scrollbar')]) if (part) part.height += more;

@@ -11,6 +11,7 @@ export class shortlistitem extends Component {
   updateItem(index: number, card: THotDataInfo): void {
     this.index = index;
     this.head.createByHotData(card.mhotdata);
+    this.head.setPlayer(card.izoneid, card.suin);
     this.namelab.text = card.mhotdata[HOT_DATA_NICK] ?? '';
   }
 }

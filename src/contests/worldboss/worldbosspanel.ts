@@ -86,7 +86,6 @@ export class worldbosspanel extends panelbase<ShadowOwner> implements SummaryOwn
 
   override show(father: PanelOwner | null): void {
     super.show(father, false, true);
-    this.mine.setMyData(0, 0, 0, SCORE_RANK_BOSS_INTRUSION_HURT);
     if (getUserDb('worldbossinfo')) this.loadInfo();
     // Who comes by another way than the city's has not heard of it yet.
     else this.reqLoadWorldBossData();
@@ -96,6 +95,7 @@ export class worldbosspanel extends panelbase<ShadowOwner> implements SummaryOwn
     const boss = getUserDb('worldbossinfo');
     const config = shadowConfig();
     if (!boss || !getUserDb('worldbossawarduiinfo') || !config) return;
+    if (boss.ibossid !== this.boss?.ibossid) this.clearRanking();
     this.boss = boss;
     this.father?.followShadow?.();
     this.showBoss(boss);
@@ -114,6 +114,7 @@ export class worldbosspanel extends panelbase<ShadowOwner> implements SummaryOwn
     const body = this.figure.fullBody;
     if (body) body.node.color = icurhp ? '#FFFFFF' : FALLEN;
     this.defeatedtip.active = !icurhp;
+    this.plate.node.active = true;
     this.plate.setMonsterData(ibossid);
     this.lblLevel.text = `Lv.${row.lvl}`;
     const left = ifullhp ? icurhp / ifullhp : 0;
@@ -150,6 +151,11 @@ export class worldbosspanel extends panelbase<ShadowOwner> implements SummaryOwn
 
   // ---- the ranking
 
+  /** Until it is known who has hurt this shadow. */
+  private clearRanking(): void {
+    this.ranks.clearList();
+    this.mine.node.active = this.lblNoRankData.active = false;
+  }
   private reqRankList(boss: number): void {
     reqGetScoreRank(boss, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), SCORE_RANK_BOSS_INTRUSION_HURT, (ranking) => {
       if (this.isValid) this.buildAwardList(ranking);
@@ -158,6 +164,7 @@ export class worldbosspanel extends panelbase<ShadowOwner> implements SummaryOwn
   private buildAwardList(reply: TGetScoreRankParamOut): void {
     const rows = reply.vplayers.map((info, i): RankRow => ({ rankvalue: String(i + 1), info }));
     const own = rows[reply.imyrank - 1];
+    this.mine.node.active = true;
     if (own) this.mine.updateItem(reply.imyrank - 1, own);
     else this.mine.setMyData(reply.imyrank, reply.imyscore, reply.imylikenums, reply.itype);
     this.ranks.show(rows, { at: 0 });
@@ -193,7 +200,7 @@ export class worldbosspanel extends panelbase<ShadowOwner> implements SummaryOwn
       cmd.CMD_BOSS_INTRUSION_INFO,
       {},
       () => this.isValid && isWorldBossActivityOpen() && isWorldBossMonsterOnline() && this.loadInfo(),
-      { waiting: false },
+      { waiting: !this.boss },
     );
   }
 

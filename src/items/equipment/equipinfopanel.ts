@@ -295,7 +295,7 @@ export class equipinfopanel extends panelbase {
     btnPutOn: () => {
       const isTaken = this.type === EquipPanelType.EquipPutOn && getEquipInfo(this.equipuid)?.igeneral;
       if (!isTaken) return this.reqPutOnOff();
-      void commpanelmanager.showOkCancelPanel(this, getTips('requipequipmenttips'), () => this.reqPutOnOff());
+      void commpanelmanager.showOkCancelPanel(this.father, getTips('requipequipmenttips'), () => this.reqPutOnOff());
     },
     btnShare: () => {
       if (!this.equipdb) return;

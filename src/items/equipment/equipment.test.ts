@@ -13,16 +13,21 @@ import {
   getOwnTopClassEquipment,
   getServerErrorCodeMsg,
   getUin,
+  ownGenerals,
   setCurSearchUin,
   setUpdateTotalPower,
 } from '../../data/datamanager';
 import { stage } from '../../engine';
+import { topmost } from '../../engine/driver';
+import { nodeAt } from '../../engine/input';
 import { betterPieces } from '../../generals/dressing';
+import { ask } from '../../net/ask';
 import { reqGetLineUpTeam } from '../../net/requestprotocol';
 import {
   ITEMID_LVL_EXP_EQUIPMENT,
   ITEMID_MONEY,
   LINEUP_GENERAL_TEAM_PVE,
+  ParamWrapper_SORP,
   PURPLE_EQUIP_LVL,
   RET_EQUIP_LOCK,
   type TEquipmentDb,
@@ -99,6 +104,26 @@ describe('the smithy', () => {
     await game.tap('closebtn');
     await game.run(2);
     expect(getCurrentSceneScript()!.name).toBe('petmainscene');
+  });
+
+  it('asks in front of both pieces whether one may be borrowed from its wearer', async () => {
+    const game = await enterSmithy();
+    await game.choose(({ iequipmentid }) => iequipmentid === 40021);
+    await game.tap('btnPutOn');
+    const wearer = ownGenerals().find(({ igeneralinsid }) => igeneralinsid !== game.petid)!;
+    const helmet = game
+      .cells()
+      .find((cell) => cell.getEquipdb()?.iequipmentid === HELMETS)!
+      .getEquipdb()!;
+    const worn = { igeneralinsid: wearer.igeneralinsid, vcostuniqid: [{ ipos: 1, iuniqid: helmet.iuniqid }] };
+    ask(ParamWrapper_SORP.CMD_SET_EQUIPMENT, worn);
+    await game.run(0.5);
+    await game.choose(({ iuniqid }) => iuniqid === helmet.iuniqid);
+    await game.tap('btnPutOn');
+    const sheets = ['candidate', 'worn'].map((side) => topmost(side)!);
+    expect(sheets.map((sheet) => sheet.contains(nodeAt(sheet.toWorld({ x: 0, y: 200 }))!))).toEqual([false, false]);
+    await game.tap('okbtn');
+    expect(getEquipPosByUniqid(game.petid, helmet.iuniqid)).toBe(1);
   });
 
   it('forgets the chosen piece when everything is taken off at once', async () => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
+import { getTips } from '../../data/configdata';
 import { getProfileDb } from '../../data/datamanager';
 import { ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
 
@@ -53,4 +54,18 @@ test('whoever has too little jade, or no line, still has every purchase left', a
   game.gateway.everyone(1)[0].award(ITEMID_SHELL_MONEY, 100);
   await game.tap('btnBuy2');
   expect(leftOf(game, 2)).toBe(left - 1);
+});
+
+test('whoever taps faster than the answers come hears that it is the end only when it is', async () => {
+  const game = await play({ level: 20, items: { [ITEMID_SHELL_MONEY]: 500 } });
+  await game.open(PANEL);
+  const told: boolean[] = [];
+  for (let left = leftOf(game, 2); left > 0; left--) {
+    await game.slow(async () => {
+      for (let i = 0; i < 3; i++) await game.tap('btnBuy2');
+      told.push(game.toast().includes(getTips('goldfingerlimittips')));
+    });
+    expect(leftOf(game, 2)).toBe(left - 1);
+  }
+  expect(told).toEqual([...told.slice(1).fill(false), true]);
 });

@@ -50,8 +50,8 @@ export class goldfingerpanel extends panelbase {
   unlocktip!: Label;
 
   private left: number[] = [];
-  /** Taps since the purchases were last counted: answers may still be on their way. */
-  private presses: number[] = [];
+  /** Gifts that the server has been asked for since the purchases were last counted; until it answers, none is asked for twice. */
+  private readonly asked = new Set<number>();
   private lastSecond = 0;
   private readonly renewal = new Reminder(() => this.request(OP_UPDATE, 1));
 
@@ -93,7 +93,7 @@ export class goldfingerpanel extends panelbase {
     const limits = getCommConf(key).split('|').map(Number);
     const bought = getProfileDb()?.stdotmorehanddb?.mbuystatus ?? {};
     this.left = this.btnBuy.map((_, i) => Math.max(0, (limits[i] || 0) - (bought[i + 1] ?? 0)));
-    this.presses = this.left.map(() => 0);
+    this.asked.clear();
     for (const [i, left] of this.left.entries()) {
       this.btnBuy[i].interactable = left > 0;
       this.surpluslab[i].text = `${getTips('remain')}：${left}`;
@@ -116,10 +116,11 @@ export class goldfingerpanel extends panelbase {
     super.onBtnClick(event);
     const slot = this.btnBuy.findIndex(({ node }) => node === event.target);
     if (slot < 0 || (slot !== LAST && !this.timelimiter(slot))) return;
+    this.asked.add(slot);
     this.request(OP_BUY, slot + 1);
   }
   private timelimiter(slot: number): boolean {
-    if (++this.presses[slot] <= this.left[slot]) return true;
+    if (this.left[slot] > (this.asked.has(slot) ? 1 : 0)) return true;
     showToast(getTips('goldfingerlimittips'));
     return false;
   }

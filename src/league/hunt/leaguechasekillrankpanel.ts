@@ -60,6 +60,7 @@ export class leaguechasekillrankpanel extends panelbase {
     const role = getUserDb('championShipsRoleDb');
     const tab = this.ofChampionships && role && role.igradelvl >= LEGEND_GRADE ? 1 : 0;
     this.toggles[tab].checked = true;
+    this.hidesScore = tab === 1;
     this.loadRanks();
     if (!this.ofChampionships) this.loadAwards();
     this.open(0);
@@ -78,13 +79,22 @@ export class leaguechasekillrankpanel extends panelbase {
   }
   private choose(tab: number): void {
     if (!this.ofChampionships) return this.open(tab);
-    this.hidesScore = tab === 1;
+    const ofLegends = tab === 1;
+    if (ofLegends !== this.hidesScore) this.clear();
+    this.hidesScore = ofLegends;
     const type = tab ? SCORE_RANK_CHAMPIONSHIPS_LEGEND : SCORE_RANK_CHAMPIONSHIPS_MASTER;
     reqGetScoreRank(0, 1, PLACES, type, ({ vplayers }) => {
-      if (!this.isValid) return;
+      if (!this.isValid || ofLegends !== this.hidesScore) return;
       this.players = vplayers;
       this.loadRanks();
     });
+  }
+
+  /** Neither masters stand among the legends, nor legends among the masters. */
+  private clear(): void {
+    this.stage.clear();
+    this.ranks.clearList();
+    this.lblMyRank.text = '';
   }
 
   private players: readonly TScoreRankPlayer[] = [];

@@ -128,8 +128,10 @@ it('a lantern that a mate has just stolen is seen to be gone', async () => {
 it('an officer signs a group up, and may think again while there is time', async () => {
   const game = await enterWar('05:00', '慢慢来', 12);
   const panel = () => stage.scene!.getComponentInChildren(leaguewarsignuppanel)!;
-  await game.tap('enrolltipbtn');
-  await game.run(1);
+  await game.slow(async () => {
+    await game.tap('enrolltipbtn');
+    expect(panel().okbtn.interactable).toBe(false);
+  });
   expect([panel().groupnumlab.text, panel().okbtn.interactable]).toEqual(['已选12人，每组12人', true]);
   await game.tap('toggle_16');
   expect(game.toast()).toContain('盟友还不够');

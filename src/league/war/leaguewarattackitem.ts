@@ -2,9 +2,7 @@ import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import type { commonstaritem } from '../../common/commonstaritem';
 import type { playerhead } from '../../common/playerhead';
 import { FightType } from '../../data/constants';
-import { postEvent } from '../../data/notification';
 import { setUserDb } from '../../data/userdata';
-import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node } from '../../engine';
 import { HOT_DATA_NICK, type TLeagueBattleAttack, type TPositionInfo } from '../../proto';
 import { showScene } from '../../shell/navigation';
@@ -49,13 +47,6 @@ export class leaguewarattackitem extends Component {
   positionInfo: TPositionInfo | null = null;
   private battles: readonly (TLeagueBattleAttack | undefined)[] = [];
 
-  override onLoad(): void {
-    this.itemHeadImage.setCallBack(this, () => {
-      const { izoneid, suin } = this.positionInfo ?? {};
-      if (suin) postEvent(userEvent.clickedHeadImage, { zoneID: izoneid, uin: suin });
-    });
-  }
-
   updateItem(index: number, { info, selattack, selmyteam }: LogEntry): void {
     this.positionInfo = info;
     this.lblrank.text = String(index + 1);
@@ -64,6 +55,7 @@ export class leaguewarattackitem extends Component {
     this.lblscore.text = String(info.iscore);
     this.lblstar.text = String(info.igetstarnum);
     this.itemHeadImage.createByServerData(info);
+    this.itemHeadImage.setPlayer(info.izoneid, info.suin);
     showLine(this.heads, info);
     this.attacknode.active = this.starnode.active = selattack;
     this.defencenode.active = !selattack;

@@ -1,7 +1,5 @@
 import type { playerhead } from '../../common/playerhead';
 import { getNick } from '../../data/datamanager';
-import { postEvent } from '../../data/notification';
-import { userEvent } from '../../data/userevent';
 import { Component, type Label } from '../../engine';
 import type { TScoreRankPlayer } from '../../proto';
 
@@ -19,23 +17,17 @@ export class leaguewarrankitem extends Component {
   lblnick!: Label;
   lblstar!: Label;
   lblscore!: Label;
-  private info: TScoreRankPlayer | null = null;
 
-  override onLoad(): void {
-    this.itemHeadImage.setCallBack(this, () => {
-      if (this.info) postEvent(userEvent.clickedHeadImage, { zoneID: this.info.izoneid, uin: this.info.suid });
-    });
-  }
   updateItem(_index: number, { rankvalue, info }: RankEntry): void {
-    this.info = info;
     this.write(rankvalue, info.snick, String(info.igradelvl), String(info.iscore));
     this.itemHeadImage.createByServerData(info);
+    this.itemHeadImage.setPlayer(info.izoneid, info.suid);
   }
   /** The player has no place. */
   setMyData(): void {
-    this.info = null;
     this.write(NOTHING, getNick(), NOTHING, NOTHING);
     this.itemHeadImage.createMyself();
+    this.itemHeadImage.setPlayer();
     this.itemHeadImage.showFramEffect(true);
   }
   private write(...texts: string[]): void {

@@ -30,6 +30,7 @@ export class leaguewarrankpanel extends panelbase {
       this.heads[i].node.active = player !== undefined;
       if (!player) continue;
       this.heads[i].createByServerData(player);
+      this.heads[i].setPlayer(player.izoneid, player.suid);
       // Nothing but the face, which looks out of its lantern.
       this.heads[i].showNum(false);
       this.heads[i].setFrameVisible(false);

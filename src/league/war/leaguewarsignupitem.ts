@@ -23,16 +23,13 @@ export class leaguewarsignupitem extends Component {
   positionInfo: TPositionInfo | null = null;
 
   override onLoad(): void {
-    this.itemHeadImage.setCallBack(this, () => {
-      const { izoneid, suin } = this.positionInfo ?? {};
-      if (suin) postEvent(userEvent.clickedHeadImage, { zoneID: izoneid, uin: suin });
-    });
     this.toggle.onChange = ({ checked }) =>
       postEvent(userEvent.enterwar, { positionInfo: this.positionInfo, enterwar: checked, thisitem: this });
   }
   updateItem(_index: number, { info, vJoinInfolist }: Candidate): void {
     this.positionInfo = info;
     this.itemHeadImage.createByServerData(info);
+    this.itemHeadImage.setPlayer(info.izoneid, info.suin);
     this.lblName.text = info.snick;
     this.lblPower.text = String(info.iscore);
     showLine(this.heads, info);

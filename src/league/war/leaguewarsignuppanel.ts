@@ -46,11 +46,12 @@ export class leaguewarsignuppanel extends panelbase<WarScene> {
   override show(father: PanelOwner | null, isViewOnly = false): void {
     super.show(father);
     this.bNormalPlayer = isViewOnly;
+    this.okbtn.interactable = false;
     setPanelTitle(this.node, getTips(isViewOnly ? 'selectionmembersinthewar2' : 'selectionmembersinthewar'));
     this.fetch();
   }
   private fetch(): void {
-    ask(cmd.CMD_LEAGUE_BATTLE_REGISTER_INFO, {}, () => this.isValid && this.read(), { waiting: false });
+    ask(cmd.CMD_LEAGUE_BATTLE_REGISTER_INFO, {}, () => this.isValid && this.read());
   }
   private read(): void {
     const candidates = getUserDb('positionInfoList');

@@ -1,7 +1,6 @@
 import { getTips, getTMonthWelfareActiveCF, getTWeekWelfareActiveCF } from '../../data/configdata';
 import { getCurActiveCfg, getProfileDb, isMonthWelfareActiveEnable, isWeekWelfareActiveEnable } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
-import { getCountDownTime } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import type { Component, Node } from '../../engine';
 import { hasPrefab } from '../../resources';
@@ -146,10 +145,7 @@ export class goodchargepanel extends offerpanel {
     this.showPage();
   }
   private readonly countDown = (): void => {
-    for (const tab of this.tabs) {
-      const end = tab.page.end?.();
-      if (end) this.cellOf(tab)?.setCountDownString(getCountDownTime(end).countdown);
-    }
+    for (const tab of this.tabs) this.cellOf(tab)?.countDown();
   };
 
   // ---- pages

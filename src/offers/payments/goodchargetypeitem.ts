@@ -1,4 +1,5 @@
 import { emblem } from '../../art/emblem';
+import { getCountDownTime } from '../../data/times';
 import { type ClickEvent, Component, type Label, type Node, type Sprite } from '../../engine';
 import type { ChargeTab } from './goodchargepanel';
 
@@ -25,7 +26,7 @@ export class goodchargetypeitem extends Component {
     this.nodeGapLine.active = !data.isLast;
     this.nodeRedPoint.active = data.page.isDue?.() ?? false;
     this.updateSelect();
-    this.setCountDownString('');
+    this.countDown();
   }
   updateSelect(): void {
     const isChosen = this.data?.isChosen ?? false;
@@ -36,6 +37,11 @@ export class goodchargetypeitem extends Component {
   setCountDownString(text: string): void {
     this.lblCountDown.text = text;
     this.lblTitle.node.y = text ? 12 : 2;
+  }
+  /** It has no clock of its own; whoever shows the list calls it. */
+  countDown(): void {
+    const end = this.data?.page.end?.();
+    this.setCountDownString(end ? getCountDownTime(end).countdown : '');
   }
 
   onBtnClick(_event: ClickEvent): void {

@@ -89,10 +89,10 @@ export class luckdialcirclepanel extends wheelpanel {
     this.lblPlayTenCost.text = String(getCommConfInt(COMMCONF_LUCKY_TURNTABLE_TEN_DISCOUNT));
     this.lblRefreshTableCost.text = getCommConf(COMMCONF_LUCKY_TURNTABLE_REFRESH_DEL_NUMS);
     this.showTickets(ITEMID_LUCKY_TURNTABLE_MYSELF, this.nodeItemLabel);
-    this.reqSysInfo();
   }
   override show(father: PanelOwner | null): void {
     super.show(father);
+    this.reqSysInfo();
     const { wheel } = this;
     if (!wheel) return;
     this.game.createAwardtItems(wheel.vluckyturntableitemlist);
@@ -148,7 +148,7 @@ export class luckdialcirclepanel extends wheelpanel {
       setUserDb('luckdialwinrecord', (getUserDb('msglist') ?? []) as TMsgTitleDb[]);
       if (this.isValid) this.updateRecord();
     };
-    ask(cmd.CMD_LOAD_WORLD_MSG, fields, show, { waiting: false });
+    ask(cmd.CMD_LOAD_WORLD_MSG, fields, show);
   }
   updateRecord(): void {
     this.nodeWinRecord.setRecordData(getUserDb('luckdialwinrecord'));

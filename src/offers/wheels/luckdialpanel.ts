@@ -44,6 +44,8 @@ export class luckdialpanel extends wheelpanel {
   nodeItemLabel!: Node;
   lblTenTimesCost!: Label;
   lblPoolTips!: Label;
+  /** What lies in the pool, once the server has told it. */
+  nodePool!: Node;
   lblPoolNum!: Label;
   nodeHalfCoin!: splicenumber;
   lblCurLuckValue!: Label;
@@ -107,6 +109,7 @@ export class luckdialpanel extends wheelpanel {
     this.lblPoolTips.text = getTips('luckfullshouldwontreasure');
     const pool = getUserDb('luckdialawardpool')?.uimoneypool;
     if (pool !== undefined) {
+      this.nodePool.active = true;
       this.lblPoolNum.text = `x ${pool}`;
       this.nodeHalfCoin.setNum(Number(pool / 2n));
     }

@@ -3,6 +3,7 @@ import { ATTR_CATEGORY_OTHER, PET_HEAD_TYPE } from '../../data/constants';
 import type { BusEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, fadeIn, type Label, type Node, Toggle } from '../../engine';
+import { closeElsewhere, showProfession } from '../../generals/filtermenu';
 import type { PetHeadData, PetInfo } from '../../generals/pethead';
 import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -24,6 +25,8 @@ export class wishcallpetlist extends panelbase {
   list!: listview;
   lblTips1!: Label;
   lblTips2!: Label;
+  btnfilter!: Node;
+  lblFilter!: Label;
   nodeFilter!: Node;
   /** Points down while the professions are hidden. */
   arrow!: Node;
@@ -90,6 +93,8 @@ export class wishcallpetlist extends panelbase {
   private showFilter(visible: boolean): void {
     this.nodeFilter.active = visible;
     this.arrow.scaleY = visible ? -1 : 1;
+    showProfession(this.lblFilter, this.careerType);
+    if (visible) closeElsewhere(this.nodeFilter, this.btnfilter, () => this.showFilter(false));
   }
   private switchTab(type: number): void {
     if (type === this.anothertype) return;
@@ -106,6 +111,8 @@ export class wishcallpetlist extends panelbase {
     super.onBtnClick(event);
     const [, kind, digit] = /^(element|profession)(\d)$/.exec(event.target.name) ?? [];
     if (kind === 'element') this.switchTab(Number(digit) - 1);
-    if (kind === 'profession') this.switchTab2(Number(digit) - 1);
+    if (kind !== 'profession') return;
+    this.switchTab2(Number(digit) - 1);
+    this.showFilter(false);
   }
 }

@@ -40,6 +40,14 @@ test('somebody may be wished for in a quality of his own', async () => {
   expect(game.node('wishcallmodule')!.text).toContain('最多80次必到');
   await game.tap('btnadd');
   await game.run(1);
+  for (const [choice, text] of [
+    ['profession2', '锋'],
+    ['profession1', '筛选'],
+  ]) {
+    await game.tap('btnfilter');
+    await game.tap(choice);
+    expect([game.node('btnfilter')!.text, game.node('nodeFilter')]).toEqual([text, null]);
+  }
   await game.tap('element4');
   expect(topmost('pethead')!.getComponent(pethead)!.getPetId()).toBe(20_035);
   showAwardAction([{ id: 2_003_505, num: 1 }]);

@@ -79,6 +79,7 @@ export class fairylandscene extends islescene {
     super.start();
     // Whichever way he came, the city has no need to point here any more.
     setGuideValue(WAKE_GUIDE_KEY.GUIDE_FAIRYLAND_FIRST, true);
+    this.loadInfo();
     this.reqSendInfoFairyland();
     this.getComponent(devicemotion)?.setDeviceMotionOpen({ x: -50, y: -100 }, { x: 50, y: 0 }, [0.8, 0.6]);
   }

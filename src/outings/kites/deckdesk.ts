@@ -25,7 +25,6 @@ export class deckdesk extends Component {
     const { head, guest } = this;
     head.setIllustrationItem(0, player.igeneralvisualid, player.shqualitylvl);
     head.setHui(false);
-    head.setEnable(true);
     head.attributebg.node.active = false;
     head.setLevelVisible(false);
     guest.stopAllActions();

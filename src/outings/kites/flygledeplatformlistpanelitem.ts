@@ -16,6 +16,7 @@ export class flygledeplatformlistpanelitem extends Component {
   updateItem(index: number, player: TScoreRankPlayer): void {
     showPlace(this.spriteRank, this.silkBannerFrames, this.lblRank, index + 1);
     this.head.createByServerData(player);
+    this.head.setPlayer(player.izoneid, player.suid);
     this.lblNickname.text = player.snick;
     this.lblTravelScore.text = String(player.iscore);
   }

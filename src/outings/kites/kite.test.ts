@@ -138,6 +138,11 @@ it('shows who was quicker when a seat has been taken meanwhile', async () => {
   expect(game.toast()).toContain('有人了');
   expect(desk?.guest.active).toBe(true);
   expect(game.node('platformtravelmannerpanel')).toBeNull();
+  // Later his face says so, too.
+  await game.run(5);
+  expect(game.toast()).toBe('');
+  await game.tap('free/pethead');
+  expect(game.toast()).toContain('有人了');
 });
 
 it('asks friends aboard', async () => {

@@ -18,6 +18,10 @@ export class platformtravelmannerpanelitem extends Component {
   lblFare!: Label;
   private entry: TravellerEntry | null = null;
 
+  override onLoad(): void {
+    this.head.setCallBack(this.head, this.head.introduce);
+  }
+
   updateItem(_index: number, entry: TravellerEntry): void {
     const { general, score, coins } = entry;
     this.entry = entry;

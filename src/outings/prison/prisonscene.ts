@@ -92,11 +92,13 @@ export class prisonscene extends scenebase implements Tower {
     this.blacklayer.addShadow(255);
     this.blacklayer.node.active = this.switchaninode.active = false;
     for (const { node } of [...this.cells, this.climber]) node.active = false;
-    this.showHalf(false);
+    // Whoever has just beaten the first lord sees the moon darken.
+    this.showHalf((getUserDb('prisonRoleInfo')?.imaxlvl ?? 0) > HALF + Number(hasWon()));
     this.refreshBuffIcon();
   }
   override start(): void {
     super.start();
+    if (!this.isFromeFight) this.loadInfo();
     reqPrisonGetInfo(() => {
       if (this.isValid && !(this.isFromeFight && this.showTrophy())) this.loadInfo();
     });

@@ -20,6 +20,7 @@ export class battlerankitem extends Component {
   setData(rank: number, { izoneid, suin, mhotdata }: THotDataInfo): void {
     this.place.show(rank, getTips('rankno', rank));
     this.head.createByHotData(mhotdata);
+    this.head.setPlayer(izoneid, suin);
     this.head.showFramEffect(isOwnZoneIdUin(izoneid, suin));
     this.namelab.text = mhotdata[HOT_DATA_NICK] ?? '';
     this.powerlab.text = mhotdata[HOT_DATA_FIGHT_SCORE] ?? '';

@@ -75,6 +75,8 @@ test('gifts, a story, a book, and a general who studies', async () => {
   await game.tap('esotericabtn');
   await game.run(1);
   const [first, second] = stage.scene!.getComponentsInChildren(esotericastudyitem);
+  await game.tap('esotericastudy/namelab', 0);
+  await game.tap('commoniteminfopanel/btnclose');
   first!.studybtn.node.name = 'first';
   await game.tap('first');
   await game.run(0.5);

@@ -256,6 +256,7 @@ export class listview extends Component {
     this.putAway(this.itemlist);
     if (this.itemdatalist && !this.notcleardata) this.itemdatalist.length = 0;
     this.itemdatalist = [];
+    if (this.emptyNote) this.emptyNote.active = false;
     this.resetScroll();
   }
   private stopLoading(): void {

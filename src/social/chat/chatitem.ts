@@ -31,7 +31,6 @@ const isOwnLine = ({ uin, mextend }: MsgCont): boolean =>
 /** One line of the chat: a head and what it says, the player's own from the right; or news for everybody. */
 export class chatitem extends Component implements TalkRow {
   index = 0;
-  line: MsgCont | null = null;
   chatroot!: Node;
   head!: playerhead;
   names!: Node;
@@ -44,13 +43,6 @@ export class chatitem extends Component implements TalkRow {
   /** News for everybody. */
   broadcast!: Node;
   broadcastlab!: RichText;
-
-  private target: unknown = null;
-  private callback: ((row: chatitem) => void) | null = null;
-
-  setCallBack(target: unknown, callback: (row: chatitem) => void): void {
-    Object.assign(this, { target, callback });
-  }
 
   heightOf(line: MsgCont): number {
     if (isBroadcast(line)) {
@@ -66,7 +58,6 @@ export class chatitem extends Component implements TalkRow {
   }
 
   updateItem(_index: number, line: MsgCont): void {
-    this.line = line;
     const told = isBroadcast(line);
     this.broadcast.active = told;
     this.chatroot.active = !told;
@@ -82,7 +73,7 @@ export class chatitem extends Component implements TalkRow {
     this.head.createByMsgCont(line.mextend);
     this.head.showNum(false);
     this.head.setBgVisible(true);
-    this.head.setCallBack(this, own ? null : this.tellTapped);
+    this.head.setPlayer(Number(line.mextend[proto.CHAT_ZONEID]), own ? '' : String(line.uin));
 
     const { bubble, chatlab } = this;
     bubble.picture = speechSheet(own);
@@ -91,9 +82,6 @@ export class chatitem extends Component implements TalkRow {
     bubble.node.scaleX = -side;
     chatlab.node.setPosition(own ? X.bubble - width + 18 : X.text - X.bubble, -NAMES - this.bubbleHeight / 2 + 1);
     this.showNames(line, side);
-  }
-  private tellTapped(): void {
-    this.callback?.call(this.target, this);
   }
 
   /** Name, VIP level and titles side by side, beginning at the head. */

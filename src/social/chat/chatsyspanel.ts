@@ -15,7 +15,6 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { checkWord } from '../../shell/webpage';
 import { channels, isChannel, LEAGUE, NEWS, WORLD, ZONE } from './channels';
-import type { chatitem } from './chatitem';
 import type { generalbeautyequipmentsharepanel } from './generalbeautyequipmentsharepanel';
 import { recordEnterLeagueChat } from './leaguechat';
 import type { SystemInfo } from './sysinfoitem';
@@ -79,7 +78,6 @@ export class chatsyspanel extends panelbase<ChatOwner> {
     super.onLoad();
     for (const [name, run] of Object.entries(this.shares)) registeNotificationCenter(name, run, this);
     registeNotificationCenter(userEvent.refresh, this.poll, this);
-    this.chat.setCallBack(this, this.onHeadClicked);
     this.chat.node.listen('scrolltobottom', () => this.showUnread(0));
   }
   override onDestroy(): void {
@@ -278,9 +276,6 @@ export class chatsyspanel extends panelbase<ChatOwner> {
 
   // ---- taps
 
-  private onHeadClicked({ line }: chatitem): void {
-    if (line) postEvent(userEvent.clickedHeadImage, { zoneID: Number(line.mextend[proto.CHAT_ZONEID]), uin: String(line.uin) });
-  }
   protected override readonly taps: Taps = {
     toggleSys: () => this.select(NEWS),
     toggleWorld: () => this.select(WORLD),

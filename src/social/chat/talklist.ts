@@ -21,8 +21,6 @@ export class talklist extends Component {
   private readonly pool = new NodePool();
   /** A row that is never seen, for its measures. */
   private ruler: TalkRow | null = null;
-  private target: unknown = null;
-  private callback: unknown = null;
 
   private get list(): ScrollView {
     return this.getComponent(ScrollView)!;
@@ -34,11 +32,6 @@ export class talklist extends Component {
     const node = this.pool.get() ?? this.prefab();
     this.content.addChild(node);
     return node.components.find((part) => 'heightOf' in part) as TalkRow;
-  }
-
-  /** What a row calls when somebody in it is tapped. */
-  setCallBack(target: unknown, callback: (row: never) => void): void {
-    Object.assign(this, { target, callback });
   }
 
   /** Shows these entries; the reader stays where he is, unless he is taken `toEnd`. */
@@ -93,7 +86,6 @@ export class talklist extends Component {
     const next = this.entries.findIndex((_, index) => !this.rows.has(index) && this.isInView(index));
     if (next < 0) return;
     const row = this.make();
-    row.setCallBack?.(this.target, this.callback);
     this.rows.set(next, row);
     this.bind(row, next);
   }

@@ -34,6 +34,7 @@ export class goodfriendschatitem extends Component implements TalkRow {
     head.node.x = X.head * side;
     if (own) head.createMyself();
     else if (friend && isKnown) head.createByHotData(friend.mhotdata);
+    head.setPlayer(message.izoneid, own ? '' : message.suin);
     head.showNum(false);
     head.showLineLight(false);
 

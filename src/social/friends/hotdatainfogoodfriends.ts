@@ -58,13 +58,6 @@ export class hotdatainfogoodfriends extends Component {
   /** Only in lists where several friends are picked: there, friends who are online are bright, picked or not. */
   tglSelected?: Toggle;
 
-  override onLoad(): void {
-    this.headImageItem.setCallBack(this, () => {
-      const { izoneid, suin } = this.hotDataInfo;
-      postEvent(userEvent.clickedHeadImage, { zoneID: izoneid, uin: suin });
-    });
-  }
-
   updateItem(_index: number, { card, isChosen = false }: FriendEntry): void {
     this.setHotDataInfo(card);
     if (this.tglSelected) this.showPick(this.tglSelected, Boolean(card.isOnline));
@@ -81,9 +74,10 @@ export class hotdatainfogoodfriends extends Component {
   }
 
   setHotDataInfo(card: Friend): void {
-    const { mhotdata: texts, izoneid } = card;
+    const { mhotdata: texts, izoneid, suin } = card;
     this.hotDataInfo = card;
     this.headImageItem.createByHotData(texts);
+    this.headImageItem.setPlayer(izoneid, suin);
     this.lblNickname.text = `${izoneid}${getTips('purezone')} ${texts[HOT_DATA_NICK] ?? ''}`;
     if (this.lblPower) this.lblPower.text = String(powerOf(card));
     this.closeness?.show(closenessOf(pointsOf(card)).level);

@@ -21,16 +21,8 @@ function washing() {
   const tip = group({ name: 'rchTip', y: 12, width: 480, height: 30 }).addComponent(RichText);
   Object.assign(tip, { size: 22, align: 'center' });
   tip.node.color = '#E8C890';
-  const tglHighWash = checkBox('tglHighWash', { x: -222, y: -54, scale: 1.5 }).onClick(toOwner);
-  const high = label({
-    type: 'heading',
-    tip: 'elaboratelywashpolish',
-    size: 24,
-    color: '#FFF0CC',
-    x: -180,
-    y: -54,
-    anchor: [0, 0.5],
-  });
+  const high = { type: 'heading', tip: 'elaboratelywashpolish', color: '#FFF0CC' } as const;
+  const tglHighWash = checkBox('tglHighWash', { ...high, x: -255, y: -54, anchor: [0, 0.5], scale: 1.5 }).onClick(toOwner);
   const btnWashPulp = button('btnWashPulp', { tip: 'washpulp', x: 124, y: -54, width: 200, height: 66, size: 28 });
   const node = group(
     { name: 'nodeWashPulp', y: -184, active: false },
@@ -41,7 +33,6 @@ function washing() {
     lblItemBamount,
     tip,
     tglHighWash,
-    high,
     btnWashPulp,
   );
   return { node, lblItemAamount, lblItemBamount, tip, tglHighWash };

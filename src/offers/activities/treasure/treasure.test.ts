@@ -31,7 +31,7 @@ async function enter(maps: number, date = '', Server?: typeof Gateway) {
   return { game, hub, house: () => getProfileDb()!.sttreasuredb! };
 }
 async function wish(game: Awaited<ReturnType<typeof enter>>['game']) {
-  await game.tap('btnopen');
+  await game.tap('treasurehousemodule/place');
   await game.run(1);
   await game.tap('list/petdismissitem', 0);
   await game.tap('btnok');

@@ -90,6 +90,7 @@ export class treasurehousemodule extends Component implements ActivityModule {
   readonly taps: Taps = {
     btnopen: () => this.reqOpen(),
     btnonekey: () => this.openAll(),
+    place: () => this.mainAwardCallBack(),
     btnawardlist: () => this.showAwardList(),
     btnHelp: () => void commpanelmanager.showHelpPanel(this.owner, RULES),
     guigu_light_01: () =>
