@@ -12,6 +12,7 @@ import type { talkboard } from '../../src/contests/tournament/talkboard';
 import { Figure, type FigureData, type Node } from '../../src/engine';
 import {
   add,
+  answersAt,
   atFoot,
   button,
   group,
@@ -89,6 +90,10 @@ export default () => {
   const plates = [buildPlate({ y: -84 }), buildPlate({ y: -84 })];
   add(doingnode, plates[0]);
   add(yuelaonode, board(label({ type: 'board', tip: 'moonold', size: 21 }), { name: 'lblStrMoonOld', y: -28 }), plates[1]);
+  const middle = stage(480, STAGE);
+  answersAt(doingnode, middle, plates[0]);
+  answersAt(idlenode, idlenode.getChild('roundstage'));
+  answersAt(yuelao, yuelaonode.getChild('roundstage'), plates[1]);
   const staytuned = board(label({ type: 'board', tip: 'staytuned' }), { name: 'lblStrStayTuned', y: -28, active: false });
   add(idlenode, staytuned);
 
@@ -142,7 +147,7 @@ export default () => {
   return sceneRoot(
     behind,
     redbg,
-    stage(480, STAGE),
+    middle,
     marrynode,
     stand,
     yuelaonode,

@@ -1,7 +1,7 @@
 import { SPOTLIGHT, spotlight } from '../../src/art/championships/theatre';
 import { sceneryFor } from '../../src/art/scenery';
 import { championshipsmasterscene } from '../../src/contests/championships/championshipsmasterscene';
-import { button, group, image, sceneRoot, touchable } from '../../src/kit';
+import { answersAt, button, group, image, sceneRoot, touchable } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { opponent } from '../prefabs/championships/championshipsopponent';
 import { frame } from '../prefabs/championships/stageframe';
@@ -19,7 +19,7 @@ export default () => {
   const opponents = slots.map(({ tall, ...slot }) => opponent({ tall, ...('facing' in slot && { facing: slot.facing }) }));
   const places = slots.map(({ x, y }, i) => {
     const spot = group({ name: names[i], width: 170, height: 200, y: 104 });
-    touchable(spot);
+    answersAt(touchable(spot), opponents[i].lblName.node.parent);
     const light = image(spotlight(), { name: 'spotlight', y: SPOTLIGHT.foot - SPOTLIGHT.height / 2 });
     return group({ name: `slot${i}`, x, y }, light, opponents[i], spot);
   });

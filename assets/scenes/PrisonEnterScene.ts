@@ -4,6 +4,7 @@ import { cameractrl } from '../../src/battle/widgets/cameractrl';
 import { getTips } from '../../src/data/configdata';
 import {
   add,
+  answersAt,
   atFoot,
   button,
   group,
@@ -65,6 +66,7 @@ export default () => {
   ).with(prisonshadows, { flight: flying, waiting: shadows });
 
   const enterbtn = button('enterbtn', { tip: 'enter_', width: 260, height: 78, size: 34, y: 20 }).node;
+  answersAt(enterbtn, ...leaves);
   const timelbl = label({ name: 'timelbl', type: 'number', size: 28, color: '#FFE6A8', y: -12 });
   const timebtn = group(
     { name: 'timebtn', width: 300, height: 84, y: 20 },

@@ -5,7 +5,7 @@ import { CLIFF, cliffSheets, cloudBank, GATES } from '../../src/art/schools';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
 import { getTips } from '../../src/data/configdata';
 import { Button, Sprite } from '../../src/engine';
-import { group, image, label, pin, sceneRoot, scrollArea, titleSign, toOwner, wayBack } from '../../src/kit';
+import { answersAt, group, image, label, pin, sceneRoot, scrollArea, titleSign, toOwner, wayBack } from '../../src/kit';
 import { schoolname } from '../../src/outings/schools/schoolname';
 import { schoolscene } from '../../src/outings/schools/schoolscene';
 import { studystatus } from '../../src/outings/schools/studystatus';
@@ -29,6 +29,7 @@ function gate(index: number) {
   const name = buildName({ y: (below - above) / 2 - 22 });
   const status = buildStatus({ y: height / 2 - 8 });
   const node = group({ name: `school${index + 1}`, x, y: high(foot - above + height / 2), width, height }, name, status);
+  answersAt(node, status);
   const button = node.addComponent(Button).onClick(toOwner);
   button.zoom = 1;
   button.sprite = name.getChild('bg')?.getComponent(Sprite) ?? null;

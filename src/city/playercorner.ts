@@ -4,6 +4,7 @@ import { getBattlePowerOfDarkNightDefence, getProfileDb, getTopFiveFightScore, g
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node } from '../engine';
+import { answersAt } from '../kit';
 import type { vipicon } from '../offers/payments/vipicon';
 import { COMMCONF_LINE_UP_POS_UNLOCK_LV } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
@@ -32,6 +33,7 @@ export class playercorner extends Component {
     const head = createPlayerHead(this.nodeHeadImage);
     head.node.scale = 0.82;
     head.setCallBack(this, () => openPanel(city, 'mainscene/personalinfopanel'));
+    answersAt(head.touch, this.nodeHeadImage.getChild('plate'));
     this.head = head;
     this.vip.setCallBack(this, () => void commpanelmanager.showCommonVipPanel(city, 0));
     commonprefabmanager.createJadeMoneyLabelMainScene(city, this.costnode, { x: 84, y: 11, small: true });

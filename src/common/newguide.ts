@@ -16,7 +16,6 @@ import {
   stage,
   type TouchEvent,
 } from '../engine';
-import { answersAt } from '../kit';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { postEffect } from '../shell/music';
@@ -207,7 +206,7 @@ export class newguide extends panelbase<GuideOwner> {
     const { father: owner, guideid, insideStep } = this;
     const target = (this.isInside ? owner?.insideTarget?.(guideid, insideStep) : owner?.guideTarget?.(guideid)) ?? null;
     this.target = target;
-    answersAt(this.tochArea, target, ...((target && belongings.get(target)) ?? []));
+    belongings.set(this.tochArea, target ? [target, ...(belongings.get(target) ?? [])] : []);
   }
   private targetBox(): Box | null {
     if (!this.target?.activeInHierarchy) return null;

@@ -77,7 +77,8 @@ export function button(name: string, look: ButtonLook = {}): Button {
 
 /** What stands outside a button's box and is a part of it to the eye answers for it, too, where a finger can mean no other. */
 export function answersAt<T extends Node | Component>(button: T, ...parts: Part[]): T {
-  belongings.set(nodeOf(button), parts.filter((part) => !!part).map(nodeOf));
+  const node = nodeOf(button);
+  belongings.set(node, [...(belongings.get(node) ?? []), ...parts.filter((part) => !!part).map(nodeOf)]);
   return button;
 }
 

@@ -2,7 +2,7 @@ import { cityRoad, ROAD, troupeCity, WAYSIDES, wayside } from '../../../src/art/
 import { nameBoard, noticeBand } from '../../../src/art/kit';
 import { itemCell, playerHead } from '../../../src/common/cells';
 import { championshipscity } from '../../../src/contests/championships/championshipscity';
-import { button, group, image, label, touchable } from '../../../src/kit';
+import { answersAt, button, group, image, label, touchable } from '../../../src/kit';
 import { gradeBadge } from './championshipsrankicon';
 
 /** With the space between two cells, cities are 400 apart. */
@@ -18,11 +18,12 @@ export default () => {
   const icon = image(icons[0], { name: 'icon', y: 67 });
   const rankicon = gradeBadge({ size: 88, x: -118, y: -38 });
   const lblScore = label({ name: 'lblScore', type: 'board', size: 21, y: 2, width: 180, style: { spacing: 0 } });
-  const scores = group({ name: 'scores', x: 18, y: -62 }, image(nameBoard(194, 40)), lblScore);
+  const scores = group({ name: 'scores', x: 18, y: -62, width: 194, height: 40 }, image(nameBoard(194, 40)), lblScore);
   const award = itemCell({ size: 66, x: 142, y: -26 });
   const clicknode = group({ name: 'clicknode', width: 84, height: 84, x: 142, y: -26, active: false });
   touchable(clicknode);
   const challengebtn = button('challengebtn', { width: 164, height: 58, size: 25, x: 18, y: -112 });
+  answersAt(challengebtn, icon, scores);
   const head = playerHead({ name: 'head', size: 64, x: -122, y: 42 });
   const lblTip = label({ name: 'lblTip', type: 'board', size: 21, width: 272, style: { spacing: 0 } });
   const unlocktip = group({ name: 'unlocktip', x: 54 }, image(noticeBand(288, 40)), lblTip);

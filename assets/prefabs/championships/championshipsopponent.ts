@@ -20,7 +20,7 @@ export function opponent({ tall, facing = 1, ...place }: Place & { tall: number;
   const lblItemCost = label({ ...number, name: 'lblItemCost', x: -72, y: -64, outline: true });
   const rankicon = gradeBadge({ size: 96, x: -112, y: 62, active: false });
   const board = group(
-    { name: 'board', y: -72 },
+    { name: 'board', y: -72, ...BOARD },
     image(lacquerBoard(BOARD.width, BOARD.height), BOARD),
     ...[lblName, lblPower, lblStrScore, lblScore, costicon, lblItemCost],
     image(emblem('sword'), { x: -106, y: -8, width: 30, height: 30 }),

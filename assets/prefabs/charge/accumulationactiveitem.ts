@@ -15,7 +15,7 @@ export default () => {
   const cells = [0, 1, 2, 3, 4].map((i) => itemCell({ size: 70, x: -108 + 75 * i }));
   const place = { x: 309, width: 122, height: 48, size: 19 };
   const btnNotAble = button('btnNotAble', { ...place, kind: 'wood', tip: 'alreadyreceive' });
-  btnNotAble.enabled = false;
+  btnNotAble.interactable = false;
   const btnGet = button('btnGet', { ...place, kind: 'jade', tip: 'othergetlab' });
   const btnGoto = button('btnGoto', { ...place, kind: 'wood', tip: 'goto' });
   const lblNotAble = btnNotAble.node.getComponentInChildren(Label)!;

@@ -1,8 +1,9 @@
 import { cardPicture, currencyBar, lockPicture, signMedal, tilePicture } from '../../../src/art/kit';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
 import { goldfingerpanel } from '../../../src/items/goldfinger/goldfingerpanel';
-import { add, button, group, image, label, paperPanel, pictureButton, row } from '../../../src/kit';
+import { add, button, group, image, label, paperPanel, pictureButton, row, touchable } from '../../../src/kit';
 import { ITEMID_GENERAL_EXP_STUFF, ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../../src/proto';
+import { CommOnItemClick } from '../../../src/shell/factories';
 import { hostRoom } from '../beauty/hostroom';
 
 /** Her finger is golden. */
@@ -31,7 +32,8 @@ function gift(i: number) {
   const { id, places, quality } = gifts[i];
   const side = places.length > 1 ? 58 : 84;
   const pile = places.map(([x, y]) => image(getItemSpriteFrame(id), { x, y, width: side, height: side }));
-  const tile = add(image(tilePicture(quality, 112), { y: 78, width: 112, height: 112 }), ...pile);
+  const tile = add(image(tilePicture(quality, 112), { name: `tile${i + 1}`, y: 78, width: 112, height: 112 }), ...pile);
+  touchable(tile.node, () => CommOnItemClick(id));
   const count = label({ name: `count${i + 1}`, type: 'number', size: 28, y: -2, width: 150 });
   const surplus = label({ name: `left${i + 1}`, type: 'note', size: 18, y: -42, width: 150 });
   const buy = button(`btnBuy${i + 1}`, {

@@ -2,7 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { cloudStep, rungFlag } from '../../../src/art/highladder';
 import { nameBoard } from '../../../src/art/kit';
 import { highladderplayeritem } from '../../../src/contests/highladder/highladderplayeritem';
-import { button, group, image, label, touchable } from '../../../src/kit';
+import { answersAt, button, group, image, label, touchable } from '../../../src/kit';
 
 const BOARD = { width: 212, height: 38 };
 
@@ -14,7 +14,8 @@ export default () => {
   const power = { y: -122, anchor: [0, 0.5], align: 'left' } as const;
   const lblPower = label({ ...power, name: 'lblPower', type: 'scenery', size: 21, x: -24, width: 130 });
   const btnClick = group({ name: 'btnClick', width: 190, height: 206, y: 40 });
-  touchable(btnClick);
+  const board = group({ y: -88, ...BOARD }, image(nameBoard(BOARD.width, BOARD.height), BOARD), lblZoneNick);
+  answersAt(touchable(btnClick), board, lblPower);
   const btnchallenge = button('btnchallenge', { tip: 'challenge_', width: 150, height: 54, size: 23, y: -170, tireless: true });
   return group(
     { name: 'highladderplayeritem', width: 220, height: 380 },
@@ -22,7 +23,7 @@ export default () => {
     petNode,
     group({ x: -80, y: 16 }, image(rungFlag()), lblRank),
     btnClick,
-    group({ y: -88 }, image(nameBoard(BOARD.width, BOARD.height), BOARD), lblZoneNick),
+    board,
     image(emblem('sword_0'), { x: -42, y: -122, width: 28, height: 28 }),
     lblPower,
     btnchallenge,

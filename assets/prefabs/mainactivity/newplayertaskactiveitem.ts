@@ -11,7 +11,7 @@ export default () => {
   const cells = [0, 1, 2, 3].map((i) => itemCell({ size: 70, x: -34 + 75 * i }));
   const place = { x: 309, width: 122, height: 50, size: 20 };
   const btnNotAble = button('btnNotAble', { ...place, kind: 'wood', tip: 'alreadyreceive' });
-  btnNotAble.enabled = false;
+  btnNotAble.interactable = false;
   const btnGet = button('btnGet', { ...place, kind: 'jade', tip: 'othergetlab' });
   const btnGoto = button('btnGoto', { ...place, kind: 'wood', tip: 'goto' });
   return group(

@@ -4,7 +4,7 @@ import { lacquerBoard } from '../../../src/art/limelight';
 import { personalinfoattr } from '../../../src/city/identity/personalinfoattr';
 import { personalinfopanel } from '../../../src/city/identity/personalinfopanel';
 import { playerHead } from '../../../src/common/cells';
-import { add, button, group, image, label, paperPanel, pictureButton, progressBar, row } from '../../../src/kit';
+import { add, answersAt, button, group, image, label, paperPanel, pictureButton, progressBar, row } from '../../../src/kit';
 import { vipitem } from '../../../src/offers/payments/vipitem';
 import { lampBehind } from '../charge/bundle';
 import buildVipBadge from '../vip/vipitem';
@@ -29,6 +29,8 @@ export default () => {
   // The portrait
   const headImageItem = playerHead({ size: 150, y: 66 });
   const nodeHeadPos = group({ name: 'nodeHeadPos' }, headImageItem);
+  const hint = label({ tip: 'clickforchangeheadimage', type: 'note', color: '#E8C890', y: -38, width: 200 });
+  answersAt(headImageItem.touch, hint);
   const lblCareerClass = label({
     name: 'lblCareerClass',
     weight: 700,
@@ -42,7 +44,7 @@ export default () => {
     image(lacquerBoard(240, 342), { name: 'portrait', x: -286, y: 38, width: 240, height: 342 }),
     lampBehind({ y: 66, radius: 92 }),
     nodeHeadPos,
-    label({ tip: 'clickforchangeheadimage', type: 'note', color: '#E8C890', y: -38, width: 200 }),
+    hint,
     lblCareerClass,
     button('btnTitle', { kind: 'wood', tip: 'title', y: -120, width: 150 }),
   );
@@ -89,6 +91,7 @@ export default () => {
   const attrs = row({ name: 'attrs', gap: 8, x: LEFT, y: -68, anchor: [0, 0.5], width: WIDTH }, ...nodeAttrs);
 
   const btnDiamond = buttons.map(([name, tip, kind]) => button(name, { kind, tip, width: 130, height: 50, size: 20 }));
+  answersAt(btnDiamond[0], badge);
   const lblContactus = label({ ...fromLeft, name: 'lblContactus', type: 'note', tip: 'contactus', x: -400, y: -232, width: 420 });
   const lblVersion = label({
     name: 'lblVersion',

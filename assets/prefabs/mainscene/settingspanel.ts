@@ -2,18 +2,17 @@ import { emblem } from '../../../src/art/emblem';
 import { inlay } from '../../../src/art/honours';
 import { switchPicture, tabPicture, tabText } from '../../../src/art/kit';
 import { settingspanel } from '../../../src/city/identity/settingspanel';
-import { Toggle, ToggleGroup } from '../../../src/engine';
-import { add, dialogPanel, group, image, label, type Part, row } from '../../../src/kit';
+import { type Node, Toggle, ToggleGroup } from '../../../src/engine';
+import { add, answersAt, dialogPanel, group, image, label, row } from '../../../src/kit';
 
 const WIDTH = 440;
 
-const line = (tip: string, icon: string, y: number, control: Part) =>
-  add(
-    image(inlay(WIDTH, 66), { name: tip, y, width: WIDTH, height: 66 }),
-    image(emblem(icon), { x: -184, width: 40, height: 40 }),
-    label({ tip, size: 20, x: -150, anchor: [0, 0.5], align: 'left' }),
-    control,
-  );
+function line(tip: string, icon: string, y: number, control: Toggle | Node) {
+  const words = label({ tip, size: 20, x: -150, anchor: [0, 0.5], align: 'left' });
+  const picture = image(emblem(icon), { x: -184, width: 40, height: 40 });
+  if (control instanceof Toggle) answersAt(control, picture, words);
+  return add(image(inlay(WIDTH, 66), { name: tip, y, width: WIDTH, height: 66 }), picture, words, control);
+}
 
 function onOff(name: string): Toggle {
   const [mark, unmark] = [true, false].map((on) => image(switchPicture(on), { name: on ? 'on' : 'off' }).node);

@@ -1,18 +1,17 @@
 import { emblem } from '../../../src/art/emblem';
-import { medalPicture, rowPicture } from '../../../src/art/kit';
+import { rowPicture } from '../../../src/art/kit';
 import { silkBanner } from '../../../src/art/ranking';
 import { playerHead } from '../../../src/common/cells';
 import { nightpeakaltarrankitem } from '../../../src/contests/nightpeak/nightpeakaltarrankitem';
-import { add, group, image, label, left } from '../../../src/kit';
+import { group, image, label, left } from '../../../src/kit';
 
 export const ROW = { width: 500, height: 78 };
 
 export default () => {
   /** The sign of what is counted stands behind the value. */
-  const sign = (name: string, motif: string, colour: 'plum' | 'red') =>
-    add(image(medalPicture(colour, 58), { name, x: 216 }), image(emblem(motif), { y: 2, width: 36, height: 36 })).node;
-  const altarbg = sign('altarbg', 'lamp_9', 'plum');
-  const combobg = sign('combobg', 'sword_1', 'red');
+  const sign = (name: string, motif: string) => image(emblem(motif), { name, x: 216, width: 48, height: 48 }).node;
+  const altarbg = sign('altarbg', 'lamp_9');
+  const combobg = sign('combobg', 'sword_1');
   const sprRank = image(null, { name: 'sprRank', x: -216, width: 54, height: 64 });
   const lblRank = label({ name: 'lblRank', type: 'number', size: 22, x: -216, width: 60 });
   const head = playerHead({ size: 62, x: -146 });

@@ -1,7 +1,7 @@
 import { FONT_BRUSH } from '../../../src/art/brush';
 import { cardPicture } from '../../../src/art/kit';
 import { noticecontentpet } from '../../../src/city/notice/noticecontentpet';
-import { button, closeLines, group, image, label, paperPanel } from '../../../src/kit';
+import { answersAt, button, closeLines, group, image, label, paperPanel } from '../../../src/kit';
 import { lampBehind } from '../charge/bundle';
 import { darkHall } from './darkhall';
 
@@ -18,12 +18,15 @@ export default () => {
   const detail = (name: string, x: number) =>
     button(name, { kind: 'wood', tip: 'detailtip', x, y: -206, width: 120, height: 48, active: false }).node;
   const [btnDetail1, btnDetail2] = [detail('btnDetail1', 84), detail('btnDetail2', 318)];
+  const lamps = [84, 318].map((x) => lampBehind({ x, y: -24, width: 230, height: 300, radius: 128 }));
+  answersAt(btnDetail1, lamps[0]);
+  answersAt(btnDetail2, lamps[1]);
   const content = group({ name: 'content', x: SHEET.x + 324, y: 38 });
   return paperPanel(
     'noticecontentpet',
     { size: [960, 540] },
     darkHall(),
-    ...[84, 318].map((x) => lampBehind({ x, y: -24, radius: 128 })),
+    ...lamps,
     image(cardPicture('normal', SHEET.width, SHEET.height), SHEET),
     ...lblHeads,
     ...lblTips,

@@ -3,7 +3,7 @@ import { medalPicture, unfoldMark } from '../../../src/art/kit';
 import { lacquerWell } from '../../../src/art/limelight';
 import type { Node } from '../../../src/engine';
 import { petabilityequip } from '../../../src/generals/detail/petabilityequip';
-import { button, group, image, label, type Part, pictureButton, scrollList, touchable } from '../../../src/kit';
+import { answersAt, button, group, image, label, type Part, pictureButton, scrollList, touchable } from '../../../src/kit';
 import { allatonce } from './allatonce';
 
 /** On the training board, from the screen's left edge and its middle. */
@@ -30,6 +30,7 @@ export default (): Node => {
   touchable(attnode.node);
   const arrowicon = image(unfoldMark(), { name: 'arrowicon', x: 56, y: 262 }).node;
   const sums = label({ type: 'board', text: '全身属性', size: 19, x: -12, y: 262, width: 100 });
+  answersAt(attnode, sums, arrowicon);
   const sprfSuitBtn = ['silk_1', 'silk_5'].map(emblem);
   const sprSuitBtn = image(sprfSuitBtn[0], { width: 40, height: 40 });
   const change = button('changeequipbtn', {

@@ -3,7 +3,19 @@ import { bubblePicture, cardPicture, dividerPicture, rowPicture, signMedal } fro
 import { landPicture } from '../../../src/art/lands';
 import { pveconfidantepanel } from '../../../src/campaign/confidantes/pveconfidantepanel';
 import { landNow } from '../../../src/campaign/map/places';
-import { button, group, image, label, paperPanel, pictureButton, row, scrollList, valueBar, window } from '../../../src/kit';
+import {
+  answersAt,
+  button,
+  group,
+  image,
+  label,
+  paperPanel,
+  pictureButton,
+  row,
+  scrollList,
+  valueBar,
+  window,
+} from '../../../src/kit';
 import buildSkill from '../beauty/beautyskillitem2';
 import buildHeart from '../effect/love_01';
 import { medal } from '../mainscene/medal';
@@ -86,6 +98,7 @@ export default () => {
     { pictures: [emblem('heart')], ring: 'plum', side: 58, x: -458, y: 152 },
     beautyprossbar,
   );
+  answersAt(preview, beautyprossbar);
   return paperPanel(
     'pveconfidantepanel',
     { size: [1040, 476], title: 'sevenbeauty', valance: 'bamboo' },

@@ -3,7 +3,7 @@ import { bubblePicture, cardPicture, lockPicture, nameBoard, sealPicture } from 
 import { halo } from '../../../src/art/map/travel';
 import { pveconfidantepreviewitem } from '../../../src/campaign/confidantes/pveconfidantepreviewitem';
 import { pveconfidantepreviewpanel } from '../../../src/campaign/confidantes/pveconfidantepreviewpanel';
-import { group, image, label, paperPanel, redDot, row, touchable, window } from '../../../src/kit';
+import { add, answersAt, group, image, label, paperPanel, redDot, row, touchable, window } from '../../../src/kit';
 import { homeOf } from './pveconfidantepanel';
 
 const CARD = { width: 132, height: 314 };
@@ -57,16 +57,13 @@ export default () => {
   const nodeDailyGiftItem = image(emblem('gift'), { name: 'nodeDailyGiftItem', width: 68, height: 68 }).node;
   const nodeLight = image(halo(130), { name: 'nodeLight' }).node;
   const boxbtn = group({ name: 'boxbtn', width: 86, height: 76, x: 208, y: -174 }, nodeLight, nodeDailyGiftItem);
-  touchable(boxbtn);
+  const board = image(nameBoard(400, 42), { x: -46, y: -178, width: 400, height: 42 });
+  answersAt(touchable(boxbtn), board);
   return paperPanel(
     'pveconfidantepreviewpanel',
     { size: [1040, 476], title: 'sevenbeauty', valance: 'bamboo' },
     row({ name: 'cards', y: 40, gap: 8 }, ...cards),
-    group(
-      { x: -46, y: -178 },
-      image(nameBoard(400, 42), { width: 400, height: 42 }),
-      label({ tip: 'unlockadvancedequipmentpack', type: 'board', size: 18, width: 370, y: 2 }),
-    ),
+    add(board, label({ tip: 'unlockadvancedequipmentpack', type: 'board', size: 18, width: 370, y: 2 })),
     boxbtn,
   ).with(pveconfidantepreviewpanel, {
     cards: cards.map((node) => node.getComponent(pveconfidantepreviewitem)!),

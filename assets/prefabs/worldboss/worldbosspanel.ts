@@ -10,6 +10,7 @@ import { getItemSpriteFrame } from '../../../src/data/datamanager';
 import { RichText, stage } from '../../../src/engine';
 import { petskill } from '../../../src/generals/growth/petskill';
 import {
+  answersAt,
   atFoot,
   button,
   column,
@@ -76,7 +77,7 @@ function skill() {
   cell.namelab.setStyle({ size: stage.isSmall ? 32 : 25, align: 'left', spacing: 1, outline: { color: INK, width: 5 } });
   cell.showSkillName(true);
   node.active = false;
-  return node;
+  return answersAt(node, cell.namelab);
 }
 
 export default () => {

@@ -1,5 +1,6 @@
 import { Component, type Node } from '../../engine';
 import type { PetHeadData, pethead } from '../../generals/pethead';
+import { answersAt } from '../../kit';
 import type { Prefab } from '../../shell/resmanager';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { allPoints, giftOf } from './standing';
@@ -16,6 +17,7 @@ export class schooldispatchitem extends Component {
     if (!this.head) {
       this.head = this.prfbPetHead!().getComponent<pethead>('pethead')!;
       this.headpos.addChild(this.head.node);
+      answersAt(this.head.node, this.bar);
     }
     this.head.setData(data.petid ?? 0);
     this.head.updateItem(index, data);
