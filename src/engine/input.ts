@@ -58,7 +58,7 @@ export const dear = new WeakSet<Node>();
 
 /** What belongs to a button and stands outside its box: a finger there means it, too, where it can mean no other. */
 export const belongings = new WeakMap<Node, readonly Node[]>();
-/** So much farther away is what belongs to a button than what a finger has only just missed. */
+/** So much farther away is a roof or a scenery that belongs to a button than what a finger has only just missed. */
 const BEYOND = 10_000;
 
 /** Whether a tap does anything, for what hears all touches and uses some: cells, and heads. */
@@ -87,9 +87,11 @@ function distance(node: Node, point: Point): number {
   const x = beside(at.x + (anchorX - 0.5) * width, width, Math.hypot(a, b));
   const y = beside(at.y + (anchorY - 0.5) * height, height, Math.hypot(c, d));
   const away = Math.hypot(x.outside, y.outside);
+  const touched = belongings.get(node)?.filter((part) => part.activeInHierarchy && part.hits(point)) ?? [];
+  // A finger on its words has missed nothing.
+  if (touched.some((part) => part.getComponent('Label'))) return 0;
   if (x.isNear && y.isNear) return away;
-  const belongs = belongings.get(node)?.some((part) => part.activeInHierarchy && part.hits(point));
-  return belongs ? BEYOND + away : Number.POSITIVE_INFINITY;
+  return touched.length ? BEYOND + away : Number.POSITIVE_INFINITY;
 }
 
 /** Whether a finger at the point means the node: small ones are larger to the touch than to the eye. */

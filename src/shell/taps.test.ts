@@ -3,7 +3,7 @@ import { emptyScene } from '../../tests/scene';
 import { buttonText } from '../art/kit';
 import { Button, type ClickEvent, Component, input, Node, nodeAt, reporter, Sprite } from '../engine';
 import { driver } from '../engine/driver';
-import { add, answersAt, button, pageView, touchable } from '../kit';
+import { add, answersAt, button, label, pageView, touchable } from '../kit';
 import { audiomanager } from './music';
 import { panelbase } from './panelbase';
 import { scenebase } from './scenebase';
@@ -165,6 +165,11 @@ test('what belongs to a button answers for it, and takes no tap from a neighbour
   expect(nodeAt({ x: 0, y: 60 })?.name).toBe('ground');
   roof.active = false;
   expect(nodeAt({ x: 0, y: 40 })?.name).toBe('ground');
+  // Words are meant rather than the small neighbour that a finger has just missed.
+  const words = label({ text: '签到', x: 300, y: -34 });
+  const small = (name: string, y: number) => touchable(new Node(name).setSize(44, 44).setPosition(300, y));
+  add(owner.node, answersAt(small('upper', 0), words), words, small('lower', -68));
+  expect([-30, -43, -48].map((y) => nodeAt({ x: 300, y })?.name)).toEqual(['upper', 'upper', 'lower']);
   add(owner.node, touchable(new Node('veil').setSize(2000, 2000)));
   expect(nodeAt({ x: 0, y: -200 })?.name).toBe('veil');
 });

@@ -15,7 +15,7 @@ export default () => {
   const lblPower = label({ ...power, name: 'lblPower', type: 'scenery', size: 21, x: -24, width: 130 });
   const btnClick = group({ name: 'btnClick', width: 190, height: 206, y: 40 });
   const board = group({ y: -88, ...BOARD }, image(nameBoard(BOARD.width, BOARD.height), BOARD), lblZoneNick);
-  answersAt(touchable(btnClick), board, lblPower);
+  answersAt(touchable(btnClick), board);
   const btnchallenge = button('btnchallenge', { tip: 'challenge_', width: 150, height: 54, size: 23, y: -170, tireless: true });
   return group(
     { name: 'highladderplayeritem', width: 220, height: 380 },
