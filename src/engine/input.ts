@@ -56,7 +56,7 @@ export const clips = new WeakSet<Node>();
 /** Set on nodes that take something for a touch: who has just missed them must not pay. */
 export const dear = new WeakSet<Node>();
 
-/** What belongs to a button and stands outside its box: a finger there means it, too, where it can mean no other. */
+/** What belongs to a button and stands outside its box: a finger there means it, too, where it hits no other. */
 export const belongings = new WeakMap<Node, readonly Node[]>();
 /** So much farther away is a roof or a scenery that belongs to a button than what a finger has only just missed. */
 const BEYOND = 10_000;
@@ -88,8 +88,8 @@ function distance(node: Node, point: Point): number {
   const y = beside(at.y + (anchorY - 0.5) * height, height, Math.hypot(c, d));
   const away = Math.hypot(x.outside, y.outside);
   const touched = belongings.get(node)?.filter((part) => part.activeInHierarchy && part.hits(point)) ?? [];
-  // A finger on its words has missed nothing.
-  if (touched.some((part) => part.getComponent('Label'))) return 0;
+  // A finger on its words has all but hit it; where words meet, the nearer button counts.
+  if (touched.some((part) => part.getComponent('Label'))) return away / BEYOND;
   if (x.isNear && y.isNear) return away;
   return touched.length ? BEYOND + away : Number.POSITIVE_INFINITY;
 }

@@ -170,6 +170,12 @@ test('what belongs to a button answers for it, and takes no tap from a neighbour
   const small = (name: string, y: number) => touchable(new Node(name).setSize(44, 44).setPosition(300, y));
   add(owner.node, answersAt(small('upper', 0), words), words, small('lower', -68));
   expect([-30, -43, -48].map((y) => nodeAt({ x: 300, y })?.name)).toEqual(['upper', 'upper', 'lower']);
+  // Where the words of two meet, the nearer one is meant.
+  for (const x of [-500, -420]) {
+    const note = label({ text: '17天', x, y: -34, width: 100 });
+    add(owner.node, answersAt(touchable(new Node(`at ${x}`).setSize(44, 44).setPosition(x, 0)), note), note);
+  }
+  expect([-465, -455].map((x) => nodeAt({ x, y: -34 })?.name)).toEqual(['at -500', 'at -420']);
   add(owner.node, touchable(new Node('veil').setSize(2000, 2000)));
   expect(nodeAt({ x: 0, y: -200 })?.name).toBe('veil');
 });

@@ -2,7 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { cardPicture, dialogPicture, medalPicture, signMedal } from '../../../src/art/kit';
 import { jadeHeap } from '../../../src/art/treasure';
 import { getTips } from '../../../src/data/configdata';
-import { add, answersAt, button, group, image, label, pictureButton, row } from '../../../src/kit';
+import { add, button, group, image, label, pictureButton, row } from '../../../src/kit';
 import { inCurrency } from '../../../src/offers/payments/prices';
 import { chargereturnpanel } from '../../../src/offers/rebates/chargereturnpanel';
 import { bundlePanel, lampBehind, ON_CLOTH } from './bundle';
@@ -22,9 +22,8 @@ function ratio() {
     active: false,
   });
   const markNode = label({ name: 'markNode', type: 'title', size: 84, color: '#8A1E14', text: '?' }).node;
-  const disc = image(medalPicture('red', 226));
-  const node = lampBehind({ x: -232, y: 40, radius: 136 }, disc, markNode, lblCurrentCount);
-  return { node, disc, lblCurrentCount, markNode };
+  const node = lampBehind({ x: -232, y: 40, radius: 136 }, image(medalPicture('red', 226)), markNode, lblCurrentCount);
+  return { node, lblCurrentCount, markNode };
 }
 
 function notice() {
@@ -40,7 +39,7 @@ function notice() {
 }
 
 export default () => {
-  const { node: medal, disc, ...drawn } = ratio();
+  const { node: medal, ...drawn } = ratio();
   const lblLeftGachaCount = label({
     name: 'lblLeftGachaCount',
     size: 20,
@@ -50,7 +49,6 @@ export default () => {
     width: 220,
   });
   const btnGotoGacha = button('btn_gacha', { kind: 'gold', text: '抽返利', x: -232, y: -172, width: 200, height: 68, size: 28 });
-  answersAt(btnGotoGacha, disc);
   const lblTime = label({ name: 'lblTime', type: 'number', size: 20, color: ON_CLOTH.accent });
   const [lblShowcount, lblReturnCount, lblTotalCount] = ['lblShowcount', 'lblReturnCount', 'lblTotalCount'].map(number);
   const nextRows = [
