@@ -23,11 +23,8 @@ export default () => {
   const lblTip = label({ name: 'lblTip', tip: 'meetrequirements', size: 18, width: 440, x: X, y: 84 });
   const conditions = row({ name: 'conditions', x: X, y: 40, gap: 12, height: 56 });
   const heads = [0, 1, 2].map(() => buildHead());
-  const slots = heads.map((head) => {
-    const place = image(emptyTile(100), { name: 'place' });
-    touchable(place.node);
-    return group({ name: 'petheadnode', width: 108, height: 108 }, place, head);
-  });
+  const places = heads.map(() => touchable(image(emptyTile(100), { name: 'place' }).node));
+  const slots = heads.map((head, i) => group({ name: 'petheadnode', width: 108, height: 108 }, places[i], head));
   const dispatchbtn = button('dispatchbtn', { tip: 'dispatch', width: 190, height: 58, size: 25, x: X + 112, y: -192 });
   return paperPanel(
     'pverewardsyslinepanel',
@@ -60,6 +57,7 @@ export default () => {
     scorebar,
     conditions,
     slots: heads.map((head) => head.getComponent(pvelinehead)!),
+    places,
     dispatchbtn,
     iconPrefab: buildSign,
   });

@@ -1,11 +1,11 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { PlainServer } from '../../../gateway/doors/plain';
 import { Gateway } from '../../../gateway/gateway';
 import { DAY } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
 import { configDb, getTips } from '../../data/configdata';
 import { getOwnPet, getUin, ownGenerals } from '../../data/datamanager';
-import { LOOK } from '../../engine';
+import { Button, LOOK } from '../../engine';
 import { topmost } from '../../engine/driver';
 import {
   COMMCONF_REWARD_SYSTEM_ACCERLATE_COST,
@@ -79,8 +79,11 @@ test('an empty place chooses for whoever has chosen nobody, and a fourth general
   const team = () => Object.values(panel.onlineList).filter(Boolean).length;
   await game.tap('petheadnode/place', 2);
   expect(team()).toBe(1);
+  // From now on the choice is his: the other frames are silent.
+  const answer = vi.spyOn(Button, 'answer');
   await game.tap('petheadnode/place', 2);
-  expect(team()).toBe(1);
+  expect([team(), answer.mock.calls.length]).toEqual([1, 0]);
+  answer.mockRestore();
   for (const place of [0, 1, 2, 3]) await game.tap('generals/pethead', place);
   expect([team(), game.toast()]).toEqual([3, getTips('linefull')]);
 });

@@ -41,6 +41,8 @@ export class pverewardsyslinepanel extends panelbase {
   conditions!: Node;
   /** Places of the generals, with a head that shows while somebody stands there. */
   slots!: readonly pvelinehead[];
+  /** The frames below them, which choose for whoever has chosen nobody. */
+  places!: readonly Button[];
   dispatchbtn!: Button;
   iconPrefab?: Prefab;
 
@@ -103,6 +105,7 @@ export class pverewardsyslinepanel extends panelbase {
       head.setData(general);
       head.hideProgress();
     });
+    for (const place of this.places) place.enabled = !this.team.length;
     this.generals.setOnlineEffect(this.onlineList);
     this.setCondition();
   }
@@ -180,6 +183,6 @@ export class pverewardsyslinepanel extends panelbase {
   protected override readonly taps: Taps = {
     dispatchbtn: () => this.reqDoTask(TASK_UPDATE_TYPE_ADD),
     onkeybtn: () => this.autoSet(),
-    place: () => this.team.length || this.autoSet(),
+    place: () => this.autoSet(),
   };
 }
